@@ -31,8 +31,8 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// </summary>
     private static readonly Vector2 s_SpeechInLine = new(150, 187);
 
-    /// <summary>Offset from the place of the first guest from the left to the party's mood, beside the head.</summary>
-    private static readonly Vector2 s_MoodInLine = new(-58, 162);
+    /// <summary>Offset from the place of the first guest from the left to the party's mood. Beside the head, it would cover the face of a neighbour.</summary>
+    private static readonly Vector2 s_MoodInLine = new(-58, 92);
 
     /// <summary>
     /// Positions in parties of one and of two: pixels from the party's place in the queue. The first guest, whose

@@ -208,7 +208,11 @@ internal sealed partial class HotelBuilder
         plate.Transform.LocalScale = new Vector3(0.684f, 0.684f, 1);
         plate.GetComponent<SpriteRenderer>()!.SortingOrder = 1;
         if (level > 1)
+        {
             AddPicture($"room-stars-{level}", frame, default).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+            // On the wall, behind guests who leap onto the bed.
+            AddPicture($"room-garland-{level}", back, Offset(0, BedDepth)).GetComponent<SpriteRenderer>()!.SortingOrder = 1;
+        }
         var dreams = Child("Dreams", body, Offset(0, 2));
         dreams.AddComponent<SortingGroup>();
         var letters = AddPicture("room-zzz", dreams, Offset(58, -174));

@@ -142,12 +142,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         foreach (var (name, _, drawing, colour, size) in s_Notes)
         {
             var icon = kit.SpriteOf(drawing);
+            AddNote(name, icon, colour, caption: null, size);
             if (colour != Palette.Mint)
-            {
-                AddNote(name, icon, colour, caption: null, size);
                 continue;
-            }
-            AddNote(name, icon, colour, "Shift:Bonus");
             AddNote(name + CollectLootSystem.kForBoosts, icon, colour, "Shift:Bonus:Boosts");
             AddNote(name + CollectLootSystem.kForTable, icon, colour, "Shift:Bonus:Place");
         }

@@ -71,7 +71,7 @@ internal static class SpeechLines
         (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.
         (0, 100, 0, ["HelperBoostEffect"]),
-        (1, 100, 600000, ["HelperNewColor", "HelperPearl"]),
+        (1, 100, 600000, ["HelperNewColor", "HelperPearl", "HelperCleanAhead", "HelperSmallHeart"]),
         // Follows when the colour has been explained.
         (2, 100, 600000, ["HelperFlamesHelp"]),
         (2, 30, 600000, ["HelperBigChain"]),

@@ -9,6 +9,8 @@ public sealed class HotelTests : PlayTest
 {
     private static GameContext Level => Contexts.sharedInstance.game;
 
+    private static GameEntity[] Parties => Level.GetGroup(GameMatcher.CustomerParty).GetEntities();
+
     private static GameEntity[] Rooms => Level.GetGroup(GameMatcher.RoomStyleStation).GetEntities();
 
     [Theory]
@@ -105,6 +107,27 @@ public sealed class HotelTests : PlayTest
             }
         }
         Assert.Equal(2, seen.Count);
+    }
+
+    [Fact]
+    public void Guests_who_order_what_Nell_holds_beside_them_ask_for_it_until_she_is_sent_to_them_again()
+    {
+        Run.Start();
+        Run.EnterLevel(new LevelPath(3, 1, 2));
+        Run.BeginShift();
+        Run.Until(() => Parties.Any(static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel)), 10);
+        Run.Tap("room_1");
+        Run.Wait(2);
+        Run.Tap("v3_pillows");
+        Run.Tap("Suitcase");
+        Run.Tap("room_1");
+        var motion = Run.Find("room_1")!.FindBelow<PlaceMotion>()!.m_Animator;
+
+        Run.Until(() => motion.CurrentState()?.Name == PlaceMotion.kBeckoningState, 8);
+        Run.Until(() => SpeechBubbleSystem.HasBeenSaid("IdleReminderServeMe"), 1.5);
+        Run.Tap("room_1");
+
+        Run.Until(() => Parties.Any(static party => CustomerUtils.HasCustomerState(party, CustomerState.Sleeping)), 5);
     }
 
     [Fact]

@@ -101,7 +101,7 @@ public sealed class RemarkTests : PlayTest
     [InlineData("2-1-2", "pass_1", "I have no order yet!")]
     [InlineData("2-1-2", "table_5", "This opens in level 8 of chapter 5!")]
     [InlineData("3-1-1", "room_3", "This opens in level 3 of chapter 7!")]
-    [InlineData("3-1-3", "v3_pillows v3_pillows v3_pillows", "Hands full! Serve, or click the trash.")]
+    [InlineData("3-1-3", "v3_pillows v3_pillows v3_pillows", "Serve, or click the trash!")]
     public void What_is_of_no_use_at_the_start_of_a_shift_says_why(string level, string places, string answer)
     {
         Options = Options with { Player = level };

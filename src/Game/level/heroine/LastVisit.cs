@@ -13,6 +13,9 @@ public sealed class LastVisit : Component
     /// <summary>Null before the first visit, and at closing time, when no dishes are served.</summary>
     public static Vector3? Place => Contexts.sharedInstance.game.hasLevelEndDelay ? null : GameState.Of<Shared>().Place;
 
+    /// <summary>Entity id of the last station; 0 before the first visit.</summary>
+    public static int StationId => GameState.Of<Shared>().StationId;
+
     /// <summary>True when the last station takes things away.</summary>
     public static bool WasAtBin => GameState.Of<Shared>().IsBin;
 
@@ -34,13 +37,15 @@ public sealed class LastVisit : Component
     {
         var foot = GameEntityLink.GetLinkedTransform(place);
         if (foot != null && StationUtils.GetVisitor(place, Contexts.sharedInstance.game) is { hasPlayerAvatar: true })
-            (GameState.Of<Shared>().Place, GameState.Of<Shared>().IsBin) =
-                (foot.Position + s_Top, place.hasDiscardStation);
+            (GameState.Of<Shared>().Place, GameState.Of<Shared>().StationId, GameState.Of<Shared>().IsBin) =
+                (foot.Position + s_Top, place.id.value, place.hasDiscardStation);
     }
 
     private sealed class Shared
     {
         public Vector3? Place { get; set; }
+
+        public int StationId { get; set; }
 
         public bool IsBin { get; set; }
     }

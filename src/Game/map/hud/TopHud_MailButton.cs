@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -5,11 +6,15 @@ namespace Marrowick.Game;
 /// <summary>Mail button, shown while there are messages, so that players find those again that they have read.</summary>
 public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisable
 {
+    /// <summary>While the button waits for the server, it beats to show that the click was taken.</summary>
+    private const float BeatSeconds = 0.5f, BeatSize = 0.16f;
+
     [Authored] internal SceneObject[] m_MailButtonEnabledRoots = [];
     [Authored] internal AssetRequirementSet? m_InboxAssetRequirements;
 
     private bool m_ShowButton = true;
     private bool m_WaitingToOpenInbox;
+    private float m_SecondsOfBeat;
 
     public void EnableInput(bool enable)
     {
@@ -38,6 +43,19 @@ public sealed class TopHud_MailButton : MapHudItemView, IHudItemInputEnableDisab
     protected override void Enabled() => InboxManager.Instance.onInboxSynced += OnInboxSynced;
 
     protected override void Started() => UpdateButtonVisibility();
+
+    protected override void Frame()
+    {
+        // Ends with a whole beat.
+        if (!m_WaitingToOpenInbox && m_SecondsOfBeat == 0)
+            return;
+        m_SecondsOfBeat += Runtime.Clock.FrameTime;
+        if (m_SecondsOfBeat >= BeatSeconds)
+            m_SecondsOfBeat = m_WaitingToOpenInbox ? m_SecondsOfBeat - BeatSeconds : 0;
+        var size = 1 + BeatSize * MathF.Sin(MathF.PI * m_SecondsOfBeat / BeatSeconds);
+        foreach (var root in m_MailButtonEnabledRoots)
+            root.Transform.LocalScale = new Vector3(size, size, 1);
+    }
 
     protected override void Disabled() => InboxManager.Instance.onInboxSynced -= OnInboxSynced;
 

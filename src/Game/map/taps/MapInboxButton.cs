@@ -33,6 +33,12 @@ public sealed class MapInboxButton : MapTap
 
     protected override void Enabled() => Inbox.SyncInbox();
 
+    protected override void Frame()
+    {
+        if (m_IsWaiting)
+            MapTapUtils.Punch(punchRoot, 0.4f);
+    }
+
     protected override void Destroyed() => LetGo();
 
     private void LetGo()

@@ -5,10 +5,11 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Shows at a meter how many hearts the party leaves if it is served now. Only in levels whose goal counts hearts. The
-/// heart beats when the number changes, so that players see it sink.
+/// heart beats when the number changes, so that players see it sink. The cook says once in each run of the game what it is.
 /// </summary>
 public sealed class HeartForecastView : Component
 {
+    private const string Meaning = "HelperSmallHeart";
     private const float BeatSize = 1.7f, BeatSeconds = 0.45f;
 
     [Authored] internal SceneObject m_Sign = null!;
@@ -30,6 +31,8 @@ public sealed class HeartForecastView : Component
             return;
         m_Shown = hearts;
         m_Number.Text = StringUtils.FormatNumber(hearts);
+        if (!SpeechBubbleSystem.HasBeenSaid(Meaning))
+            HelperUtils.AddSpeechBubble(game, Meaning);
         if (!wasVisible)
             return;
         m_Sign.Transform.LocalScale = new Vector3(BeatSize, BeatSize, 1);

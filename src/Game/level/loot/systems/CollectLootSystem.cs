@@ -141,19 +141,28 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
 
     /// <summary>
     /// Adds a bonus of hearts to the other hearts, or that of coins if hearts are the goal. Only the goal's bonus has a text of
-    /// its own, or they would cover the next guests.
+    /// its own, or they would cover the next guests, and only if a single word says what it is for.
     /// </summary>
-    private static IEnumerable<InventoryItemComponent> JoinBonus(List<InventoryItemComponent> items)
+    private static List<InventoryItemComponent> JoinBonus(List<InventoryItemComponent> items, StationLevel? table)
     {
-        var joined = CustomerLootUtils.Goal == Level.WinConditionType.Hearts
-            ? InventoryFilterUtils.CoinFilter
-            : InventoryFilterUtils.HeartFilter;
-        var parts = items.FindAll(item => InventoryFilterUtils.Matches(joined, item));
+        var (own, other) = CustomerLootUtils.Goal == Level.WinConditionType.Hearts
+            ? (InventoryFilterUtils.HeartFilter, InventoryFilterUtils.CoinFilter)
+            : (InventoryFilterUtils.CoinFilter, InventoryFilterUtils.HeartFilter);
+        var joined = Join(items, other);
+        return joined.Exists(item => item.bonusType == InventoryBonusType.Bonus
+            && InventoryFilterUtils.Matches(own, item) && FindReason(item, table).Length == 0)
+            ? Join(joined, own)
+            : joined;
+    }
+
+    private static List<InventoryItemComponent> Join(List<InventoryItemComponent> items, InventoryItemComponent filter)
+    {
+        var parts = items.FindAll(item => InventoryFilterUtils.Matches(filter, item));
         if (parts.Find(static item => item.bonusType == InventoryBonusType.Base) is not { } first || parts.Count < 2)
             return items;
         var sum = (InventoryItemComponent)first.Clone();
         sum.quantity = parts.Sum(static item => item.quantity);
-        return items.Where(item => item == first || !parts.Contains(item)).Select(item => item == first ? sum : item);
+        return [.. items.Where(item => item == first || !parts.Contains(item)).Select(item => item == first ? sum : item)];
     }
 
     /// <summary>Shows the "+N" texts one after the other, each further down.</summary>
@@ -164,7 +173,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var config = CollectLootConfig.Instance.StepConfig;
         if (config == null)
             return;
-        foreach (var (k, item) in JoinBonus(items).Where(HasNote).Index())
+        foreach (var (k, item) in JoinBonus(items, table).Where(HasNote).Index())
         {
             var step =
                 config.Steps.FirstOrDefault(step => !step.hasFilter || InventoryFilterUtils.Matches(step.filter, item));

@@ -4,11 +4,13 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Turns off the light as soon as the guests of a room have everything, so that nobody waits for another order before they
-/// fall asleep.
+/// fall asleep. From then on, the cleaning can be ordered ahead, which the cook mentions once in each run of the game.
 /// </summary>
 public sealed class BedtimeView : Component
 {
     public const string kLitState = "lit", kAsleepState = "asleep";
+
+    private const string Tip = "HelperCleanAhead";
 
     [Authored] internal Animator m_Animator = null!;
 
@@ -17,8 +19,13 @@ public sealed class BedtimeView : Component
         if (m_Animator.CurrentState()?.Name != kLitState)
             return;
         var room = GameNodeUtils.FindLinkedSceneParent(SceneObject, static entity => entity.isRoomStyleStation);
-        if (GameNodeUtils.FoundAny(room, Contexts.sharedInstance.game, IsGoingToSleep))
-            m_Animator.Play(kAsleepState);
+        if (!GameNodeUtils.FoundAny(room, Contexts.sharedInstance.game, IsGoingToSleep))
+            return;
+        m_Animator.Play(kAsleepState);
+        if (room!.isEarlyTap)
+            SpeechBubbleSystem.TreatAsSaid(Tip);
+        else if (!SpeechBubbleSystem.HasBeenSaid(Tip))
+            HelperUtils.AddSpeechBubble(Contexts.sharedInstance.game, Tip);
     }
 
     private static bool IsGoingToSleep(GameEntity entity) => entity.hasCustomerParty

@@ -75,7 +75,7 @@ public sealed class ColourMark : Component
         var sprite = Choose(owner);
         if (sprite != m_Picture.Sprite)
         {
-            if (m_IsForWaiting || owner is null || !StationColorListener.AwaitsGuests(owner))
+            if (m_IsForWaiting || sprite == null || owner is null || !StationColorListener.AwaitsGuests(owner))
                 Show(sprite);
             else
                 Bring(owner);
@@ -159,9 +159,7 @@ public sealed class ColourMark : Component
             ? party == next && Array.Exists(
                 Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
                 table => TableChoice.Suits(table, colour) && TableChoice.IsFreeFor(table, next))
-            : TableChoice.IsFreeFor(owner, next) && CanBeTapped(owner)
-                // Numbers rise where the sign at a bed would be.
-                && (m_PlainRing != null || !CustomerLootUtils.ShowsPay(owner, Context)));
+            : TableChoice.IsFreeFor(owner, next) && CanBeTapped(owner));
         var matches = isInvited && colour != StationColor.kNone;
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : isInvited ? m_PlainRing : null);
         var size = matches
@@ -192,6 +190,9 @@ public sealed class ColourMark : Component
         if (m_SelfService is { Count: > 0 } || (m_Guest != null && !m_Guest.HasArrived))
             return null;
         if (owner is null || (m_IsForWaiting && !StandsInLine(owner)))
+            return null;
+        // Numbers rise where the sign at a bed is.
+        if (!m_IsForWaiting && m_PlainRing == null && CustomerLootUtils.ShowsPay(owner, Context))
             return null;
         if (m_IsForWaiting && CustomerUtils.GetParentCustomer(owner, Context) is { } party)
         {

@@ -6,6 +6,8 @@ namespace Marrowick.Game;
 /// <summary>
 /// Highlights one place at which a tap would help when both the player and the heroine are idle, where to put a dish down
 /// when her hands are full, where to get what a station needs first, and which tables have enough chairs.
+/// A table at which she stands with what its guests have just ordered hops at once, since players expect her to hand it over
+/// by herself.
 /// </summary>
 public sealed class Invitations : Component
 {
@@ -19,8 +21,13 @@ public sealed class Invitations : Component
 
     private const float SecondsPerHop = 0.9f;
 
+    private const string ServeMe = "IdleReminderServeMe";
+
     private float m_IdleSeconds, m_SecondsSinceHop;
     private int m_HopsLeft;
+
+    /// <summary>Number of times that the table beside the heroine has hopped for what she carries.</summary>
+    private int m_HopsBeside;
 
     private Func<GameEntity, IEnumerable<GameEntity?>> m_FindBetterPlaces = static _ => [];
 
@@ -53,6 +60,13 @@ public sealed class Invitations : Component
         var isIdle = heroine is { hasDestination2D: false, hasCountdown: false }
             && Context is { isPaused: false, isTapDuringThisFrame: false, hasLevelEndDelay: false }
             && !TutorialManager.Instance.InTutorialMode;
+        if (isIdle && TableBeside(heroine!) is { } beside)
+        {
+            if (m_SecondsSinceHop >= SecondsPerHop)
+                AskToServe(beside);
+            return;
+        }
+        m_HopsBeside = 0;
         m_IdleSeconds = isIdle ? m_IdleSeconds + Runtime.Clock.FrameTime : 0;
         if (m_IdleSeconds < IdleTime)
             return;
@@ -76,6 +90,16 @@ public sealed class Invitations : Component
         var slot = dish == null ? null : dish.FindAbove<Animator>();
         if (slot != null && slot.Has(kWishState))
             slot.Play(kWishState);
+    }
+
+    /// <summary>Lets the guests say once in each run of the game what the hops mean.</summary>
+    private void AskToServe(GameEntity table)
+    {
+        (m_SecondsSinceHop, m_IdleSeconds) = (0, 0);
+        PlaceMotion.Beckon(table);
+        if (++m_HopsBeside > 1 && !SpeechBubbleSystem.HasBeenSaid(ServeMe)
+            && GameNodeUtils.FindFirst(table, Context, CustomerPartyUtils.HasCustomerParty) is { } party)
+            SpeechBubbleUtils.Add(Context, ReactionType.Customer, ServeMe, party.id.value);
     }
 
     private void OnHandsFull(GameEvent gameEvent) => HopAfterRefusal(static heroine =>
@@ -106,6 +130,14 @@ public sealed class Invitations : Component
 
     private static GameEntity? TableToServe(GameEntity heroine) => WaitingTables()
         .FirstOrDefault(table => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context));
+
+    /// <summary>Returns the table at which the heroine stands if its guests wait for something that she carries.</summary>
+    private static GameEntity? TableBeside(GameEntity heroine) =>
+        Context.GetEntityWithId(LastVisit.StationId) is { hasCustomerStation: true } table
+        && GameNodeUtils.FoundAny(table, Context, CustomerUtils.IsWaitingForRequest)
+        && CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(heroine, table, Context)
+            ? table
+            : null;
 
     private static GameEntity? TableToAsk() => Array.Find(All(GameMatcher.CustomerStation), static table =>
         GameNodeUtils.FoundAny(table, Context, static entity =>

@@ -36,7 +36,7 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
             ContainerUtils.GetContainers(visitor, m_Context), isOccupied: false) is null)
         {
             StationUtils.Deny(station);
-            HandleHandsFullSystem.Notify(m_Context);
+            HandleHandsFullSystem.Refuse(station, m_Context);
         }
         else
         {

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -11,10 +12,12 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Guests = contexts.game.GetGroup(GameMatcher.GuestContainerRequestFull);
     private readonly Group<GameEntity> m_Dispensers = contexts.game.GetGroup(GameMatcher.InstantDispenserRequestFull);
-    private FlashAnimController? m_Refusal;
 
-    /// <summary>Tells the player how to free a hand.</summary>
-    public static void Notify(GameContext context)
+    /// <summary>
+    /// Says why the heroine does not take something over the place to which she was sent, where the player looks, and in a banner
+    /// how to free a hand.
+    /// </summary>
+    public static void Refuse(GameEntity place, GameContext context)
     {
         var text = !LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue() ? "LOC_PLATES_FULL_NOTIFICATION"
             : HoldsWaste(context) ? "LOC_HANDS_FULL_NOTIFICATION"
@@ -22,6 +25,9 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
         InGameNotificationUtils.Add(StringManager.Instance.GetString(text), "HandsFull");
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_negative_2");
         OnHandsFullEvent.Post();
+        // Elsewhere the plates are full, not her hands.
+        if (LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
+            ShowWord(GameEntityLink.GetLinkedGameObject(place));
     }
 
     public void Cleanup()
@@ -46,32 +52,27 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
             var isHandled = entity.hasGuestContainerRequestFull
                 ? TryPickUp(entity.guestContainerRequestFull)
                 : TryDispense(entity);
-            if (isHandled)
-                continue;
-            Notify(m_Context);
-            Refuse(entity);
+            if (!isHandled)
+                Refuse(FindRefused(entity), m_Context);
         }
     }
 
-    /// <summary>
-    /// Says why the heroine does not take it over what she was sent to, where the player looks. Only the latest word is visible,
-    /// since those of neighbouring places would overlap.
-    /// </summary>
-    private void Refuse(GameEntity entity)
+    private static GameEntity FindRefused(GameEntity entity) => entity.hasGuestContainerRequestFull
+        && entity.guestContainerRequestFull.visitedContainers.FirstOrDefault(ContainerUtils.IsOccupied) is { } slot
+            ? slot
+            : entity;
+
+    /// <summary>Only the latest word is visible, since those of neighbouring places would overlap.</summary>
+    private static void ShowWord(SceneObject? place)
     {
-        // Elsewhere the plates are full, not her hands.
-        if (!LevelSelectionController.Instance.CanShowDirtyDishesForSelectedVenue())
-            return;
-        var place = GameEntityLink.GetLinkedGameObject(entity.hasGuestContainerRequestFull
-            ? entity.guestContainerRequestFull.visitedContainers.FirstOrDefault(ContainerUtils.IsOccupied)
-            : entity);
         if (place == null)
             return;
-        if (m_Refusal != null)
-            m_Refusal.SceneObject.IsActive = false;
-        m_Refusal = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("HandsFullTextAnim"), place);
-        if (m_Refusal != null)
-            m_Refusal.Play("full", playLooped: false);
+        var last = GameState.Of<LastWord>();
+        if (last.Shown != null)
+            last.Shown.SceneObject.IsActive = false;
+        last.Shown = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("HandsFullTextAnim"), place);
+        if (last.Shown != null)
+            last.Shown.Play("full", playLooped: false);
     }
 
     /// <summary>Returns whether the heroine carries anything that a bin takes.</summary>
@@ -108,4 +109,9 @@ public sealed class HandleHandsFullSystem(Contexts contexts)
 
     private GameEntity? FreeOneOf(List<GameEntity> hands) =>
         hands.FirstOrDefault(hand => RefillableSupplyUtils.TryFlingRefillableSupplyToStation(hand, m_Context));
+
+    private sealed class LastWord
+    {
+        public FlashAnimController? Shown;
+    }
 }
