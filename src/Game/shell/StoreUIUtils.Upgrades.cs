@@ -27,7 +27,7 @@ public static partial class StoreUIUtils
             // Otherwise players expect a larger stand to begin with more.
             now.maxCapacity != next.maxCapacity && next.initialCapacity > 0 && next.initialCapacity < next.maxCapacity
                 ? sb => sb.Append(
-                    StringManager.Instance.GetString("VenueStore:UpgradeDetail:AtFirst", next.initialCapacity))
+                    StringManager.Instance.GetString("VenueStore:UpgradeDetail:StartsWith", next.initialCapacity))
                 : null);
     }
 
