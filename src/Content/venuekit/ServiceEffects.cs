@@ -21,7 +21,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     public void Add()
     {
         // Above and below the sign on a tablecloth, since both may be earned at once. No wider than the table.
-        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFEFF8", "#8E3A78", new Vector2(0, -14), -3, size: PraiseSize);
+        AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFFFFF", "#54184A", new Vector2(0, -14), -3, size: PraiseSize);
         AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, 46), 3, size: PraiseSize);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         AddWord("HandsFullTextAnim", "full", "Shift:HandsFull", "#FFEFE8", "#B02A34", new Vector2(0, -92), 0,

@@ -82,6 +82,26 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene("LeaderboardModal");
     }
 
+    [Fact]
+    public void Rosettes_buy_looks_without_leaving_the_regatta()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Stop.Find($"{Levels}.Clothes")!.Open(Run);
+        Run.Tap($"{Levels}/icon-catalog");
+        foreach (var choice in new[] { "Cancel", "Confirm" })
+        {
+            Run.AwaitScene("MapCatalogModal");
+            Run.Tap("Look regatta_bunting flags");
+            Run.AwaitScene("MapGroupSelect");
+            Run.Tap(choice);
+        }
+        Run.AwaitScene(Home);
+        Run.Settle();
+        Assert.Equal(Home, Run.TopScene);
+        Assert.Equal("flags", MapSceneManager.Instance.GetGroupState("regatta_bunting"));
+    }
+
     /// <summary>The next shift, which a lesson points at, has a button of the same name there.</summary>
     [Fact]
     public void Lessons_about_the_town_wait_until_the_regatta_is_closed()

@@ -195,6 +195,7 @@ public sealed class SupperClubTests : PlayTest
         Run.AwaitScene("LevelOutro", 30);
         Run.Wait(4);
         Picture("supper-again-outro");
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("Your best so far: ", StringComparison.Ordinal));
     }
 
     [Fact]
@@ -203,7 +204,7 @@ public sealed class SupperClubTests : PlayTest
         Run.StartInTown();
         Enter();
         Run.EnterLevel(s_Milestone);
-        var board = new LTEventLevelKey(Event.instanceId, s_Milestone);
+        var board = new LTEventLevelKey(Event.instanceId);
         LTEventManager.Instance.RefreshEventLeaderboard(board, null);
         Run.BeginShift();
         var player = ShiftPlayer.For(Run, Pace.Quick);
@@ -215,7 +216,7 @@ public sealed class SupperClubTests : PlayTest
                 continue;
             Run.AwaitScene("GenericConfirmation");
             Run.Wait(0.5);
-            info = Run.Texts().Find(static text => text.Contains(" at this table!", StringComparison.Ordinal));
+            info = Run.Texts().Find(static text => text.Contains(" overall!", StringComparison.Ordinal));
             if (info is null)
                 Run.Tap("No");
         }
@@ -223,10 +224,10 @@ public sealed class SupperClubTests : PlayTest
         Assert.NotNull(info);
         Run.Tap("Yes");
         Run.AwaitScene("LevelOutro", 30);
-        var earned = LevelOutroController.Instance.BaseWinPointsEarned;
-        var next = LTEventManager.Instance.GetEventLeaderboard(board)!
-            .Where(row => row.IsAheadOf(earned)).Min(static row => row.score);
-        Assert.Contains($" {next - earned} more for place", info, StringComparison.Ordinal);
+        var rows = LTEventManager.Instance.GetEventLeaderboard(board)!;
+        var total = Array.Find(rows, static row => row.IsPlayerRow())!.score;
+        var next = rows.Where(row => row.IsAheadOf(total)).Min(static row => row.score);
+        Assert.Contains($" {next - total} more for place", info, StringComparison.Ordinal);
     }
 
     [Fact]
@@ -250,6 +251,19 @@ public sealed class SupperClubTests : PlayTest
         Assert.Equal(s_First, LevelSelectionController.Instance.SelectedLevel!.Path);
         Run.Tap("Level/Play");
         Run.AwaitScene("Venue_1", 60);
+    }
+
+    [Theory]
+    [InlineData("icon-wheel", "GGWCardsView")]
+    [InlineData("icon-cup", "VVELeaderboardModal")]
+    public void A_button_works_while_the_prize_is_still_there_and_no_table_opens_by_itself(string button, string screen)
+    {
+        WinPrizeOfFirstTable();
+        Run.Tap(Run.Find(button)!);
+        Run.AwaitScene(screen);
+        Run.Wait(3);
+        Assert.Equal(screen, Run.TopScene);
+        Assert.False(IsPanelOpen);
     }
 
     /// <summary>The scoreboard, now closed, had a button there.</summary>

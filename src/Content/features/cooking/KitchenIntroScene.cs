@@ -68,7 +68,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         Pane.Localize(
             board.Label("Today’s special", TextStyle.Headline.Left, new Rect(136, 8, 254, 46)), "CookingLevelIntro:Special");
         Pane.Localize(
-            board.Label("is paid twice", TextStyle.Body.Left, new Rect(136, 50, 254, 40)), "CookingLevelIntro:SpecialText");
+            board.Label("Pays double today", TextStyle.Body.Left, new Rect(136, 50, 254, 40)), "CookingLevelIntro:SpecialText");
         special.m_Animator = place.Object.AddComponent<Animator>();
         special.m_Animator.Data = bundle.Add("daily_special_clips", new AnimatorData()
             .AddState("Hidden", new ClipDraft(place.Object).Scale(board.Object, (0, 0)).Finish())

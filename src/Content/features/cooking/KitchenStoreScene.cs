@@ -123,9 +123,6 @@ internal sealed class KitchenStoreScene(ContentBuild build, BundleDraft bundle)
         tab.m_ParentStore = store;
         var cards = page.Layer("Cards");
         store.m_EnableRootsOnStoreReponse = [cards.Object];
-        Pane.Localize(
-            cards.Label("Boosts also cost some", TextStyle.Caption.Centred, new Rect(0, -8, s_Page.Width, 34)),
-            "cooking-store:boosts");
         var slots = Enumerable.Range(0, 3).Select(i =>
         {
             var card = cards.Card(new Rect(i * (width + gap), 32, width, s_Page.Height - 42));

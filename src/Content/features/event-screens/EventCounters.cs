@@ -23,7 +23,8 @@ internal static class EventCounters
         if (useId is not null)
         {
             // Without a plate: together with the counter, that would look like a button.
-            var style = TextStyle.Count.In(Palette.Ink);
+            // The contour keeps it readable while the town moves behind it.
+            var style = TextStyle.Count.In(Palette.Ink) with { Contour = Palette.Paper, ContourWidth = 5 };
             Pane.Localize(place.Label("For regatta looks", style, new Rect(width / 2 - 96, 45, 200, 26)), useId);
         }
         if (plus == null)

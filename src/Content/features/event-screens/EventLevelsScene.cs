@@ -72,6 +72,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var stars = EventCounters.Add(
             counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false, "currency:11:effect", "currency:11:use");
         (stars.m_ItemType, stars.m_ItemRefId) = (AwardableItemType.Currency, 11);
+        var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 457, 48, 26);
+        catalog.onTapped.Calls(modal, m => m.OnCatalogClicked);
+        catalog.SceneObject.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
 
         var right = all.Part("Right", new Rect(0, 0, 420, 96));
         right.Hang(new Vector2(1, 1), new Vector2(-210, 48));
@@ -92,7 +95,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         finn.Dress(modal.m_CharacterAnimRoot);
         var clothes = stage.Part("Clothes", new Rect(200, 640, 78, 78));
         var skin = AddSkin(clothes);
-        skin.m_Effect = AddWords(clothes, "In this suit, I bring 10% more pennants!", "regatta:suit");
+        skin.m_Effect = AddWords(clothes, "My suit: 10% more pennants, only in level 3!", "regatta:suit");
+        skin.m_EffectWorn = AddWords(clothes, "My suit is on: 10% more pennants in level 3!", "regatta:suit:worn");
         skin.m_LockedHint = AddWords(clothes, "My sailor suit is a prize in level 2!", "regatta:suit:locked");
         var prize = stage.Part("Clothes to win", new Rect(200, 640, 78, 78));
         modal.m_ClothesRewardHint = AddWords(prize, "Win my suit: 10% more pennants in level 3!", "regatta:suit:prize");
@@ -180,7 +184,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
 
         var boosts = open.Point("Boosts", x + width / 2, 136, BoostScale);
         for (var i = 0; i < 3; i++)
-            m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 116, 0), i);
+            m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 138, 0), i);
         modal.m_BoostsContainer = boosts.Transform;
 
         var (play, price) = open.BuyButton(

@@ -80,6 +80,7 @@ internal sealed class EventWindows(ContentBuild build, BundleDraft bundle)
         Pane.Localize(panel.Title("Streak", Tone.Honey, 360), "LeaderboardModal:Streak");
         panel.CloseButton().onTapped.Calls(modal, m => m.DismissModal);
         modal.m_PPImage = panel.LatePicture(new Rect(Width / 2 - 150, 60, 300, 190));
+        modal.m_Tick = panel.Picture("tick", Width / 2 + 110, 200, 1.6f).SceneObject;
         modal.m_PPInfoText = panel.Label(
             "Score in one event after the other, and you win more pennants.", TextStyle.Body, new Rect(60, 250, Width - 120, 80));
         (modal.m_StreakPercent, modal.m_StreakPercentSelected, modal.m_StreakSelectedImages) =

@@ -63,7 +63,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         modal.m_PimsyAnimation =
             AddFigure(stage.Point("Nell", 548, floor), build.Get<NellContent>().Skeleton, "CinematicIdle");
         NellContent.Dress(modal.m_PimsyAnimation.SceneObject);
-        var otis = stage.Point("Otis", 1156, floor);
+        var otis = stage.Point("Otis", 1148, floor);
         otis.Transform.LocalScale = new Vector3(-1, 1, 1);
         modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
         modal.m_ForegroundAnimation = moving.AddCurtain(stage.Point("Curtain", 800, 516));
@@ -95,7 +95,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         const float width = 400;
         var side = screen.Part("Side", new Rect(0, 0, width, 500));
         side.Hang(Vector2.One, new Vector2(-width / 2, 250));
-        side.FadeWhenCovered();
+        side.FadeWhenCovered(staysBelowRewards: true);
         modal.m_TimerText = side.Timer(new Rect(16, 24, 180, 48), plate: "chip");
         side.RoundButton(Tone.Teal, "icon-info", 256, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
         var close = side.RoundButton(Tone.Coral, "icon-close", 346, 48, 33);

@@ -8,7 +8,7 @@ namespace Marrowick.Content;
 internal sealed class SupperStage(BundleDraft bundle, Artwork art)
 {
     /// <summary>Offsets from the centre of the stage's floor.</summary>
-    private const float CurtainTop = 366, CurtainSide = 398, SpeakerSide = 352;
+    private const float CurtainTop = 366, CurtainSide = 416, SpeakerSide = 352;
 
     private const string Left = "left", Right = "right";
 
@@ -28,9 +28,10 @@ internal sealed class SupperStage(BundleDraft bundle, Artwork art)
     /// <summary>Curtain that opens when the player comes in from the town.</summary>
     public SkeletonGraphic AddCurtain(Pane floor)
     {
+        const float width = 1.05f;
         var curtain = new SkeletonDraft()
-            .Bone(Left, "", Place(-CurtainSide, CurtainTop))
-            .Bone(Right, "", Place(CurtainSide, CurtainTop), scale: new Vector2(-1, 1))
+            .Bone(Left, "", Place(-CurtainSide, CurtainTop), scale: new Vector2(width, 1))
+            .Bone(Right, "", Place(CurtainSide, CurtainTop), scale: new Vector2(-width, 1))
             .Slot(Left, Left, art.SpriteOf("club-curtain")).Slot(Right, Right, art.SpriteOf("club-curtain"));
         var opens = curtain.Clip("Open");
         foreach (var side in new[] { Left, Right })

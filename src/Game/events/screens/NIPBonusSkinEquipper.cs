@@ -12,8 +12,11 @@ public sealed class NIPBonusSkinEquipper : Component
     [Authored] internal SceneObject m_ReadyToEquipIcon;
     [Authored] internal SceneObject m_EquippedIcon;
 
-    /// <summary>Says what the clothes do.</summary>
+    /// <summary>Says what the clothes do when they are put on.</summary>
     [Authored] internal SceneObject? m_Effect;
+
+    /// <summary>Says that the clothes are on, and what they do.</summary>
+    [Authored] internal SceneObject? m_EffectWorn;
 
     /// <summary>Says how to get the clothes.</summary>
     [Authored] internal SceneObject? m_LockedHint;
@@ -45,7 +48,8 @@ public sealed class NIPBonusSkinEquipper : Component
         GameObjectUtils.LazySetActive(m_LockedIcon, IsLocked);
         GameObjectUtils.LazySetActive(m_ReadyToEquipIcon, IsReadyToEquip);
         GameObjectUtils.LazySetActive(m_EquippedIcon, IsEquipped);
-        GameObjectUtils.LazySetActive(m_Effect, !IsLocked);
+        GameObjectUtils.LazySetActive(m_Effect, IsReadyToEquip);
+        GameObjectUtils.LazySetActive(m_EffectWorn, IsEquipped);
         GameObjectUtils.LazySetActive(m_LockedHint, IsLocked);
         m_CharacterSkinIcon.SetSpriteAsync(skin.GetIcon("large") ?? skin.GetIcon("default"));
     }

@@ -78,7 +78,10 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             MapItemUnlockRequirementExplain.ShowUnlockRequirementsPopup(MapItem, m_TimeOfLastUnlockCheck, true);
     }
 
-    /// <summary>Opens the selection of the place's design in town, and reopens the catalogue afterwards.</summary>
+    /// <summary>
+    /// Opens the selection of the place's design in town. Afterwards, it reopens the event from which the player came, and
+    /// the catalogue if he chose nothing.
+    /// </summary>
     public void DeepLinkToMapItem(bool allowWhenTransitioning)
     {
         var modal = MapCatalogModal.CurrentInstance;
@@ -86,12 +89,13 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             return;
         var category = modal.GetDisplayedMapCategory();
         var position = modal.m_MapItemView.ScrollPosition;
+        var origin = NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance();
         modal.Close(allowWhenTransitioning, isClosed =>
         {
             if (isClosed && TownHallModal.HasPart(group))
                 DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, item);
             else if (isClosed)
-                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, position));
+                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, position, origin));
         });
     }
 
@@ -127,7 +131,9 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     }
 
     /// <param name="position">Scroll position at which the list reopens.</param>
-    private static void Choose(MapItemGroup group, MapItem item, MapCategory? category, float position)
+    /// <param name="origin">Event to return to; null for none.</param>
+    private static void Choose(
+        MapItemGroup group, MapItem item, MapCategory? category, float position, LTEventInstance? origin)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.MapCatalogDeepLinkToMapItem;
         // A place under construction has no choice of designs. The player stays there and sees why.
@@ -140,10 +146,21 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             {
                 if (queue != null)
                     queue.Unpause(source);
-                // It would cover what the player has just got.
-                if (result == SuccessFailCancel.UserCancel && !isBuilding)
-                    MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
+                if (isBuilding)
+                    return;
+                // The catalogue would cover what the player has just got.
+                var isOpenAgain = result == SuccessFailCancel.UserCancel;
+                if (origin is not null && result != SuccessFailCancel.Failure)
+                    DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(origin, _ => Reopen(isOpenAgain), panCamera: true);
+                else
+                    Reopen(isOpenAgain);
             });
+
+        void Reopen(bool isOpenAgain)
+        {
+            if (isOpenAgain)
+                MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
+        }
     }
 
     private static bool IsInUse(MapItem item) =>

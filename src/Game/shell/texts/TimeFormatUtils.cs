@@ -16,16 +16,17 @@ public static class TimeFormatUtils
     };
 
     /// <summary>Says that something ends after this time, as in "3h 5m left".</summary>
-    /// <param name="isShort">Omits the lower unit, where there is little room.</param>
+    /// <param name="isShort">Rounds to one unit, where there is little room.</param>
     public static string TextFormatTimeLeft(int seconds, bool isShort = false) =>
         StringManager.Instance.GetString(MarrowickUITimer.TimeLeft).Replace(
             "${TIME}",
             isShort ? TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true) : TextFormatTimeToTwoUnits(seconds));
 
+    /// <summary>Rounds to the nearest unit, so that 2h 58m is not told as "2h".</summary>
     /// <param name="useShorthandTimeUnits">Uses "5m" instead of "5 minutes".</param>
     public static string TextFormatTimeToOneUnit(int seconds, bool useShorthandTimeUnits)
     {
-        var (unit, fullUnit, count) = Split(seconds) switch
+        var (unit, fullUnit, count) = Split(RoundToOneUnit(seconds)) switch
         {
             ( >= 1 and var days, _, _, _) => ("Days", "DaysFull", days),
             (_, >= 1 and var hours, _, _) => ("Hours", "HoursFull", hours),
@@ -58,6 +59,16 @@ public static class TimeFormatUtils
     }
 
     public static string FormatDateAndTime(DateTime date) => $"{FormatDate(date)}, {date:HH:mm}";
+
+    private static int RoundToOneUnit(int seconds)
+    {
+        foreach (var unit in new[] { 60, 3600, 86400 })
+        {
+            if (seconds >= unit)
+                seconds = (int)Math.Min(Math.Round((double)seconds / unit) * unit, int.MaxValue);
+        }
+        return seconds;
+    }
 
     private static (int Days, int Hours, int Minutes, int Seconds) Split(int seconds)
     {

@@ -10,6 +10,8 @@ public sealed class TimeFormatUtilsTests : GameTest
     [InlineData(7259, "Hours", "HoursFull")]
     [InlineData(61, "MinsSecs", "MinutesFullSingular")]
     [InlineData(120, "Mins", "MinutesFull")]
+    [InlineData(2 * 3600 - 60, "HoursMins", "HoursFull")]
+    [InlineData(3599, "MinsSecs", "HoursFullSingular")]
     [InlineData(2, "Secs", "SecondsFull")]
     [InlineData(0, "Secs", "SecondsFullSingular")]
     public void A_span_is_told_in_its_largest_units(int seconds, string twoUnits, string oneUnit)

@@ -82,6 +82,18 @@ public partial class EventLevelSelectModal
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/modal_generic_invoke");
     }
 
+    /// <summary>Opens the catalogue at the looks that the event's stars buy.</summary>
+    public void OnCatalogClicked()
+    {
+        if (m_DidDismiss || IsScreenFreezing || SceneManager.Instance.IsTransitioning || HttpUtils.Delays(OnCatalogClicked))
+            return;
+        AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
+        MapCatalogModal.Show(
+            StaticConfigController.Instance.Config?.mapCategories.Values
+                .FirstOrDefault(category => category.eventId == m_EventInstance?.eventId),
+            null);
+    }
+
     private protected virtual void AnimateModalIn()
     {
         if (m_DidDismiss)

@@ -9,6 +9,9 @@ public sealed class StreakInfoModal : Component
     [Authored] internal AsyncImageLAF m_PPImage;
     [Authored] internal Label m_PPInfoText;
 
+    /// <summary>Shown when this week already counts.</summary>
+    [Authored] internal SceneObject m_Tick;
+
     // One per tier. Only that of the player is visible.
     [Authored] internal Label[] m_StreakPercent = [];
     [Authored] internal Label[] m_StreakPercentSelected = [];
@@ -24,12 +27,11 @@ public sealed class StreakInfoModal : Component
             DismissModal();
             return;
         }
+        var needed = m_EventInst.GetBonusStreak(1)?.minProjectPoints ?? 0;
+        m_Tick.IsActive = m_EventInst.GetOverallScore() >= needed;
         m_PPInfoText.Localize(
-            "StreakInfoModal:PPInfo",
-            [
-                NIPProjectPointUtils.GetEventCurrencyName(ltEventId),
-                StringUtils.FormatNumber(m_EventInst.GetBonusStreak(1)?.minProjectPoints ?? 0),
-            ]);
+            m_Tick.IsActive ? "StreakInfoModal:PPInfoReached" : "StreakInfoModal:PPInfo",
+            [NIPProjectPointUtils.GetEventCurrencyName(ltEventId), StringUtils.FormatNumber(needed)]);
         m_PPImage.SetSpriteAsync(ltEvent.GetStreakInfoImage());
         PopulateStreakPercent(m_StreakPercent, m_EventInst);
         PopulateStreakPercent(m_StreakPercentSelected, m_EventInst);

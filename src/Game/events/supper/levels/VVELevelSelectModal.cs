@@ -194,7 +194,13 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
                 return;
             // The click that has ended the display may be for another table.
             if (RewardsModal.IsLeftByClickBelow)
-                After(SecondsUntilClick, SetSelectedNextSuggestedLevel);
+                After(SecondsUntilClick, () =>
+                {
+                    // Or for another screen.
+                    WayIn.GoesOn &= SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene)
+                        && !SceneManager.Instance.IsTransitioning;
+                    SetSelectedNextSuggestedLevel();
+                });
             else
                 SetSelectedNextSuggestedLevel();
         });

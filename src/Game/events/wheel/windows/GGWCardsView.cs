@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Wheels side by side, each with the player's spins.</summary>
 public sealed class GGWCardsView : Component
 {
-    /// <summary>Leads to where spins can be won.</summary>
+    /// <summary>Leads to where pearls can be won, for players who have too few for a spin.</summary>
     [Authored] internal Button m_GoButton = null!;
     [Authored] internal Label m_Title = null!;
 
@@ -30,11 +30,16 @@ public sealed class GGWCardsView : Component
 
     protected override void Started()
     {
-        var isVVEActive = GGWUtils.IsVVEActive();
-        m_GoButton.SceneObject.IsActive = isVVEActive;
+        var needsPearls = GGWUtils.IsVVEActive() && !Array.Exists(Enum.GetValues<GGWType>(), CanSpin);
+        m_GoButton.SceneObject.IsActive = needsPearls;
         // Beside the button, the question would seem to be about it.
-        m_Title.SceneObject.IsActive = !isVVEActive;
+        m_Title.SceneObject.IsActive = !needsPearls;
         m_Title.Localize("ggw:ggwcardsview:title");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GGWCardsViewOpened);
     }
+
+    private static bool CanSpin(GGWType type) =>
+        GGWUtils.GetGGWheelOfId(GGWUtils.GetGGWIdForType(type)) is { } wheel
+        && (GGWUtils.GetGGWWheelSpinsForId(wheel.id) >= 1
+            || type != GGWType.EpicWheel && wheel.spinPurchaseCost is { } cost && PlayerDataUtils.CanAffordCost(cost));
 }

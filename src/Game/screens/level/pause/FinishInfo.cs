@@ -21,20 +21,24 @@ internal static class FinishInfo
         ? $"{Texts.GetString("Shift:FinishNow:Total", [IconUtils.FormatAmountWithInlineIconTag(PointIcon, points)])}\n{Describe()}"
         : Describe();
 
-    /// <summary>Returns what is missing for a better place on the level's leaderboard, or null if none is within reach.</summary>
+    /// <summary>
+    /// Returns what is missing for a better place on the event's leaderboard, or null if none is within reach. The best
+    /// shift of each level counts there.
+    /// </summary>
     private static string? DescribeNextPlace()
     {
-        if (LevelSelectionController.Instance.SelectedLevel is not { } level || Points is not { } earned)
+        if (Points is not { } earned)
             return null;
-        var best = Math.Max(NIPProjectPointUtils.CalculateStreakBonus(earned), Outro.PrevWinPointsEarned);
-        var ahead = Array.FindAll(LevelOutroController.GetLevelRows(level.Path), row => row.IsAheadOf(best));
+        var before = Math.Max(Outro.PrevWinPointsEarned, 0);
+        var others = (LevelOutroController.EventRow?.score ?? 0) - before;
+        var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(ScoreWith(earned)));
         if (ahead.Length == 0)
             return null;
         // At the pace of this shift.
         var served = Math.Max(Outro.LevelStats!.servedPartyIndexes.Count, 1);
         var reach = (long)earned * (LevelStateUtils.NumParties - served) / served;
         var (missing, target) = (1, ahead.Min(static row => row.score));
-        while (missing <= reach && NIPProjectPointUtils.CalculateStreakBonus(earned + missing) < target)
+        while (missing <= reach && ScoreWith(earned + missing) < target)
             missing++;
         return missing > reach ? null : Texts.GetString(
             "PauseMenu:Finish:NextPlace",
@@ -42,5 +46,7 @@ internal static class FinishInfo
                 StringUtils.FormatNumber(ahead.Length),
                 $"{IconUtils.FormatInlineIconTag(PointIcon)} {StringUtils.FormatNumber(missing)}",
             ]);
+
+        double ScoreWith(int points) => others + Math.Max(NIPProjectPointUtils.CalculateStreakBonus(points), before);
     }
 }

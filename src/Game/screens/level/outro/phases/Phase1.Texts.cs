@@ -118,6 +118,8 @@ public sealed partial class Phase1
     private void ShowEarnToNextGoalText(bool skip)
     {
         var text = CookingUtils.IsInCookingLevel() ? GetComparisonWithBest() : GetEarnToNextGoalText();
+        if (text.Length == 0 && IsProjectPointsWinCondition && Outro.BaseWinPointsEarned < Outro.PrevBaseWinPointsEarned)
+            text = StringManager.Instance.GetString(kBestLocId, Outro.PrevBaseWinPointsEarned);
         if (text.Length == 0 && !CookingUtils.IsInCookingLevel() && !IsPlaceOnLeaderboard)
             text = GetPlaceInEvent();
         if (text.Length == 0)
