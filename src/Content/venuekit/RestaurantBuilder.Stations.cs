@@ -12,8 +12,11 @@ internal partial class RestaurantBuilder
 {
     private const float UsualScale = 1.1f;
 
-    /// <summary>Lowest position of praise, whose flame would otherwise reach below the screen.</summary>
-    private const float LowestPraise = 980;
+    /// <summary>Height of the clock at an oven, whose flames would otherwise reach behind the cook's words.</summary>
+    private const float OvenTimerY = -108;
+
+    /// <summary>Lowest position of praise that is still on the screen while the camera zooms in.</summary>
+    private const float LowestPraise = 966;
 
     /// <summary>Tap area around a table, its chairs and guests.</summary>
     private static readonly Vector2[] s_TableOutline =
@@ -128,7 +131,7 @@ internal partial class RestaurantBuilder
             place.AddComponent<TimedModStationComponentView>();
             place.AddComponent<RuinStationComponentView>().m_Component.ruinedSupplyId = burntId;
             place.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.TapToCancelRuinTimer];
-            AddTimerPlace(place);
+            AddTimerPlace(place, y: OvenTimerY);
             // The animations of the oven show its contents already.
             Anchor(GameEntityTag.StationSupplyProcessingSlot, place, default).Transform.LocalScale = new Vector3(0.001f);
         });
@@ -137,7 +140,7 @@ internal partial class RestaurantBuilder
             var template = SceneObject.Draft($"{name}_{i + 1}");
             var view = template.AddComponent<OvenView>();
             view.m_Player = AddClips(template, make, OvenView.kEmpty);
-            view.m_Saved = AddPicture("station-done", template, Offset(TimerX, TimerY), m_InGame);
+            view.m_Saved = AddPicture("station-done", template, Offset(TimerX, OvenTimerY), m_InGame);
             view.m_Saved.GetComponent<SpriteRenderer>()!.SortingLayer = SortingLayer.Named("World UI");
             view.m_Saved.IsActive = false;
             m_ArtBundle.Add(template.Name, template);

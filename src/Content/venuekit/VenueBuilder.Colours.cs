@@ -30,11 +30,13 @@ internal abstract partial class VenueBuilder
     }
 
     /// <summary>Adds the sign that guests bring to a table of another colour.</summary>
-    /// <param name="table">Not in a sorting group, so that nothing covers the sign on its way through the room.</param>
+    /// <param name="table">
+    /// Not in a sorting group, so that only orders and what the last guests paid cover the sign on its way through the room.
+    /// </param>
     private protected void AddBroughtSign(ColourMark mark, SceneObject table)
     {
         mark.m_Brought = Child("Brought", table).AddComponent<SpriteRenderer>();
-        mark.m_Brought.SortingLayer = SortingLayer.Named("World UI Overlay");
+        mark.m_Brought.SortingOrder = ServiceEffects.BelowOrders - 1;
         mark.m_Signs =
             [.. new[] { "red", "blue", "green" }.Select(colour => m_InGame.SpriteOf($"mark-brought-{colour}"))];
     }

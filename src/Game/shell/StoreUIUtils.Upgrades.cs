@@ -23,7 +23,12 @@ public static partial class StoreUIUtils
                 ? sb => FormatCapacityUpgradeDetail(sb, now.maxCapacity, next.maxCapacity)
                 : now.initialCapacity != next.initialCapacity
                     ? sb => FormatCapacityUpgradeDetail(sb, now.initialCapacity, next.initialCapacity)
-                    : null);
+                    : null,
+            // Otherwise players expect a larger stand to begin with more.
+            now.maxCapacity != next.maxCapacity && next.initialCapacity > 0 && next.initialCapacity < next.maxCapacity
+                ? sb => sb.Append(
+                    StringManager.Instance.GetString("VenueStore:UpgradeDetail:StartsWith", next.initialCapacity))
+                : null);
     }
 
     /// <summary>One line per improvement of the last level over the previous one.</summary>

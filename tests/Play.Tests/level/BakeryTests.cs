@@ -58,6 +58,34 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void Who_orders_at_once_does_not_cover_what_the_last_guests_paid()
+    {
+        const int espresso = 2;
+        var (covered, waited) = (0, 0);
+        Run.Start();
+        Run.EnterLevel(s_Level, espresso);
+        Run.BeginShift();
+        Run.Stepped += () =>
+        {
+            foreach (var party in Ordering())
+            {
+                if (CustomerUtils.GetStation(party, Game) is not { } table || !CustomerLootUtils.ShowsPay(table, Game))
+                    continue;
+                var order = GameEntityLink.GetLinkedGameObject(table)!.FindBelow<ArrivingOrder>();
+                if (order != null && order.m_Order.LocalScale.X > 0.1f)
+                    covered++;
+                else
+                    waited++;
+            }
+        };
+
+        ShiftPlayer.For(Run, Pace.Quick).Work(40);
+
+        Assert.True(waited > 0);
+        Assert.Equal(0, covered);
+    }
+
+    [Fact]
     public void With_espresso_orders_appear_at_once_but_not_before_their_guests()
     {
         const int espresso = 2;

@@ -38,6 +38,6 @@ internal sealed class BoughtVenuesContent() : FeatureContent("bought-venues")
                 worldPositionParam = Param.From("middle"),
             });
         var sound = Param.Of("event:/sfx/map/common_ui/map_object_construction_finish");
-        start.Then(new AudioCreateNode { soundParam = sound }).Wait(2);
+        start.Then(new AudioCreateNode { soundParam = sound }).Wait(0.8f);
     }
 }

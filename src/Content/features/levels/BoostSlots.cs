@@ -38,6 +38,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         var plain = parts["Plain"].Picture("boost-slot", 0, 0);
         parts["Chosen"].Picture("boost-slot-chosen", 0, 0);
         parts["Locked"].Picture("boost-slot-locked", 0, 0);
+        AddNext(parts["Locked"], slot);
         slot.m_OpensLabel = AddOpens(parts["Locked"].With(kit));
         if (showsPrice)
         {
@@ -89,6 +90,17 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         modal.m_ConfirmModal = question.GetComponent<PurchaseConfirmModal>();
         foreach (var slot in screen.Object.FindAllBelow<BoostPackageSlot>(withInactive: true))
             slot.m_PurchaseModal = modal;
+    }
+
+    /// <summary>Adds the boost that the slot will hold, with a small lock, and a large one for when that is not known.</summary>
+    private static void AddNext(Pane tile, BoostPackageSlot slot)
+    {
+        slot.m_UnknownBoost = tile.Picture("boost-slot-lock", 0, 0).SceneObject;
+        var next = tile.Point("Next", 0, 0);
+        slot.m_NextBoost = next.Middle("Picture", 80, 80).Object.AddComponent<Image>();
+        (slot.m_NextBoost.KeepsAspect, slot.m_NextBoost.TakesRays, slot.m_NextBoost.IsEnabled) = (true, false, false);
+        slot.m_NextBoost.Colour = LockedTint.For(true);
+        next.Picture("boost-slot-lock", 40, -40, 0.6f);
     }
 
     private static Label AddOpens(Pane tile)

@@ -56,6 +56,7 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         const float size = 2 * MapHudColumns.Radius;
         var icon = Pane.Template("SecretMenuHudIcon", build.Kit, size, size);
         var display = icon.Object.AddComponent<SecretMenuHudIconDisplay>();
+        display.m_Still = icon.With(art).Picture("icon-secret-menu", size / 2, size / 2, size / 82);
         display.m_IconAnim = icon.Point("Book", size / 2, size / 2).Object.AddComponent<SkeletonGraphic>();
         display.m_IconAnim.TakesRays = false;
         var book = new SkeletonDraft().Bone("book", "", scale: new Vector2(size / 82)).Slot("book", "book", art.SpriteOf("icon-secret-menu"));

@@ -81,7 +81,7 @@ internal static class MapPlayButton
         var tag = corner.Tag("tag-coral", Width / 2, -8);
         tag.Object.AddComponent<SignCover>();
         // These shifts bring coins, but no stars.
-        tag.Write("<sprite name=\"coins\">", s_Tag);
+        tag.Write("+<sprite name=\"coins\">", s_Tag);
         corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName = tag.Write("Nell’s Diner", s_Tag);
         corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;

@@ -3,7 +3,10 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Part of an order's display. Hides the order until the guests who gave it are on their chairs.</summary>
+/// <summary>
+/// Part of an order's display. Hides the order until the guests who gave it are on their chairs, and the player has read what
+/// the last ones paid.
+/// </summary>
 public sealed class ArrivingOrder : Component
 {
     private const float OpeningSeconds = 0.15f;
@@ -20,20 +23,21 @@ public sealed class ArrivingOrder : Component
     {
         m_Place = GameNodeUtils.FindLinkedSceneParent(
             SceneObject, static entity => entity.isRoomStyleStation || entity.hasCustomerStation);
-        if (!HaveArrived())
+        if (!IsTime())
             Show(Hidden);
     }
 
     protected override void LateFrame()
     {
-        if (m_Size < 1 && HaveArrived())
-            Show(Math.Min(1, m_Size + Runtime.Clock.FrameTime / OpeningSeconds));
+        if (m_Size < 1)
+            Show(IsTime() ? Math.Min(1, m_Size + Runtime.Clock.FrameTime / OpeningSeconds) : Hidden);
     }
 
     protected override void Disabled() => Show(1);
 
-    private bool HaveArrived() =>
-        Array.TrueForAll(CustomerFigureMotion.FindAt(m_Place), static guest => guest.HasArrived);
+    private bool IsTime() =>
+        Array.TrueForAll(CustomerFigureMotion.FindAt(m_Place), static guest => guest.HasArrived)
+        && (m_Place is null || !CustomerLootUtils.ShowsPay(m_Place, Contexts.sharedInstance.game));
 
     private void Show(float size)
     {

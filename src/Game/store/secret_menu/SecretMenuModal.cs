@@ -304,7 +304,7 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_PremiumOwned, dashboard.IsPaidSMPMeterUnlocked);
         ShowPrice(m_PassPrice, pass);
         ShowPrice(m_PremiumPrice, premium);
-        m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
+        m_CrownText.Localize("SecretMenu:Pass:Opens", m_PremiumPassPrice);
         m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
         m_Scroller.Populate(
             dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,

@@ -9,6 +9,10 @@ public sealed class SecretMenuHudIconDisplay : Component
 
     [Authored] internal MarrowickUITimer m_CountdownTimer;
     [Authored] internal SkeletonGraphic m_IconAnim;
+
+    /// <summary>Takes the place of the animated icon while that is faded.</summary>
+    [Authored] internal Image m_Still;
+
     [Authored] internal SceneObject m_SaleIcon;
 
     private string m_CurAnim = "";
@@ -40,5 +44,6 @@ public sealed class SecretMenuHudIconDisplay : Component
         var isSeen = Runtime.Scenes.Active == SceneObject.Scene || RewardsModal.IsTownSeenBelow;
         var way = Runtime.Clock.FrameTime * FadePerSecond * (isSeen ? 1 : -1);
         m_IconAnim.Colour = m_IconAnim.Colour with { A = Math.Clamp(m_IconAnim.Colour.A + way, 0, 1) };
+        m_Still.Colour = m_Still.Colour with { A = 1 - m_IconAnim.Colour.A };
     }
 }

@@ -32,6 +32,12 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Says on a locked slot which level opens it.</summary>
     [Authored] internal Label m_OpensLabel;
 
+    /// <summary>Picture of the boost that a locked slot will hold. Its parent also has a lock.</summary>
+    [Authored] internal Image m_NextBoost;
+
+    /// <summary>Lock of a slot whose boost is not known.</summary>
+    [Authored] internal SceneObject m_UnknownBoost;
+
     /// <summary>
     /// Level on whose first attempt the slot offers nothing, so that the player learns to play without boosts.
     /// </summary>
@@ -292,6 +298,7 @@ public sealed class BoostPackageSlot : Component
         var next = FindNextBoost();
         var level = next is null && !CookingUtils.IsInCookingLevel() ? FindFirstLevelWithBurning() : null;
         m_OpensLabel.SceneObject.Parent!.IsActive = next is not null || level is not null;
+        ShowNext(level is null ? next : FindBoostAgainstBurning());
         if (next is not null)
             m_OpensLabel.Localize(
                 "VenueStore:UnlockChapter",
@@ -300,6 +307,16 @@ public sealed class BoostPackageSlot : Component
         else if (level is { } found)
             m_OpensLabel.Localize("VenueStore:UnlockLevel", found);
     }
+
+    private void ShowNext(Boost? next)
+    {
+        m_NextBoost.SceneObject.Parent!.IsActive = next is not null;
+        m_UnknownBoost.IsActive = next is null;
+        IconUtils.LoadImageAsync(m_NextBoost, next?.GetIcon(), null);
+    }
+
+    private static Boost? FindBoostAgainstBurning() => Boost.GetBoostWithEffect(
+        StaticConfigController.Instance.Config?.boosts.Values, BoostEffect.Type.NoRuinTimers);
 
     /// <summary>Returns the next boost that a level unlocks, maybe in another venue.</summary>
     private static Boost? FindNextBoost()

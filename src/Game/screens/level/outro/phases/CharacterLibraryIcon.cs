@@ -12,6 +12,7 @@ public sealed class CharacterLibraryIcon : Component
     private const string Sounds = "event:/sfx/level_outro_screen/character_";
     private const float FadeOfFilling = 0.5f;
     private const float FullLoyalty = 0.999f;
+    private const string Heart = " <sprite name=\"hearts\">";
 
     /// <summary>Parent of everything that moves and scales.</summary>
     [Authored] internal CanvasTransform m_Root = null!;
@@ -228,14 +229,14 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageBGUpgrade, isFull);
         SceneNodeView.SetActive(m_imageProgressNormal, !isFull);
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
-        GameObjectUtils.LazySetActive(m_imageHeart, look != CharacterSlotState.kUpgrade);
+        GameObjectUtils.LazySetActive(m_imageHeart, look is CharacterSlotState.kNormal or CharacterSlotState.kLocked);
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
         var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
         m_textHeartEarned.Text = look switch
         {
-            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("Outro:Hearts:Max"),
-            // The heart at the bar has gone.
-            CharacterSlotState.kUpgrade => earned + " <sprite name=\"hearts\">",
+            // The heart has moved here from the bar. Beside it, nobody takes the guest's loyalty card for complete.
+            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("Outro:Hearts:Max") + Heart,
+            CharacterSlotState.kUpgrade => earned + Heart,
             _ => earned,
         };
     }
