@@ -64,7 +64,10 @@ public sealed class QuestSkipModal : Component
         {
             if (Live.Exists(m_Reward) && reward is not null)
                 m_Reward.Localize(
-                    "QuestSkipModal:Reward",
+                    // The pearls then replace the coins, and all else follows as usual.
+                    quest.type == QuestType.SpendQuantityXofCurrencyY
+                        ? "QuestSkipModal:Reward:Instead"
+                        : "QuestSkipModal:Reward",
                     [IconUtils.FormatItemQuantitiesWithInlineIconTag(reward.GetItemQuantities(), " ")]);
         });
     }
