@@ -24,7 +24,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
 
     /// <param name="index">Index among the boosts that the level offers.</param>
     /// <param name="showsPrice">
-    /// Whether a boost that has run out shows its price, in place of a plus. The effect stands below it.
+    /// Whether a boost that has run out shows its price, in place of a plus, and every slot the effect below it.
     /// </param>
     public void Add(Pane middle, int index, bool showsPrice = false)
     {

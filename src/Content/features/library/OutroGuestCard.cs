@@ -53,12 +53,12 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         bundle.Add(path.name!, root.Object);
     }
 
-    /// <summary>The stamp fills with colour from below until the guest has a loyalty card, whose name is below.</summary>
+    /// <summary>Adds a captioned stamp, which fills with colour from below until the guest has a loyalty card.</summary>
     private void AddStamp(Pane all, CharacterLibraryIcon card, Material grey)
     {
         // As large as fits beside the next card.
-        const float size = 60, scale = 1.14f;
-        var place = all.Part("Stamp", new Rect(Width - 57, -12, size, size));
+        const float x = Width - 57, size = 60, scale = 1.14f;
+        var place = all.Part("Stamp", new Rect(x, -12, size, size));
         card.m_CharacterLoyaltyIcon = place.With(parts.Art).Picture("stamp-done", size / 2, size / 2, scale);
         card.m_GreyscaleMaterial = grey;
         var mask = Corner(place, "Mask");
@@ -66,7 +66,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var fill = Corner(mask, "Fill");
         fill.With(parts.Art).Picture("stamp-done", size / 2, size / 2, scale);
         (card.m_CharacterLoyaltyMeterMask, card.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
-        var name = place.Pill("Loyalty card", Width / 2 - (Width - 57), 94);
+        var name = place.Pill("Loyalty card", Width / 2 - x, 94);
         Pane.Localize(name, "Outro:Hearts:Card");
         ((CanvasTransform)name.SceneObject.Parent!.Transform).Pivot = new Vector2(0.5f, 1);
         card.m_LoyaltyUnlockFlourish = parts.Confetti(all, Width - 27, 18);
