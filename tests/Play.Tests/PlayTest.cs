@@ -109,6 +109,16 @@ public abstract class PlayTest : IDisposable
             what: "the button");
     }
 
+    /// <summary>Sends that many calls, which the server answers one after the other.</summary>
+    protected static void KeepServerBusy(int calls)
+    {
+        for (var i = 0; i < calls; i++)
+        {
+            RewardManager.Instance.LoadRewards([4021]);
+            RewardManager.Instance.HurryRequestBatch();
+        }
+    }
+
     /// <summary>Returns the errors so far, and marks them as expected.</summary>
     protected string[] TakeErrors()
     {

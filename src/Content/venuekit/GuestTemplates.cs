@@ -31,7 +31,10 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// </summary>
     private static readonly Vector2 s_SpeechInLine = new(150, 187);
 
-    /// <summary>Offset from the place of the first guest from the left to the party's mood. Beside the head, it would cover the face of a neighbour.</summary>
+    /// <summary>
+    /// Offset from the place of the first guest from the left to the party's mood. Beside the head, it would cover the face of
+    /// a neighbour.
+    /// </summary>
     private static readonly Vector2 s_MoodInLine = new(-58, 92);
 
     /// <summary>

@@ -234,11 +234,7 @@ public sealed class LibraryTests : PlayTest
             .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
         // The card comes back by itself. A click waits for the server, and a second one buys no other stamp.
         var (button, stamps) = (Run.PlaceOf(Run.Await("Buy stamp")), LoyaltyUtils.GetLevel(Odette, 1));
-        for (var i = 0; i < 5; i++)
-        {
-            RewardManager.Instance.LoadRewards([4021]);
-            RewardManager.Instance.HurryRequestBatch();
-        }
+        KeepServerBusy(5);
         Run.Tap(button);
         Run.Tap(button);
         Run.Wait(2);

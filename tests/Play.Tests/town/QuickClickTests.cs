@@ -109,11 +109,7 @@ public sealed class QuickClickTests : PlayTest
         Run.AwaitScene("LevelIntro");
         Run.Wait(1);
         var button = Run.Await("To the store");
-        for (var i = 0; i < 60; i++)
-        {
-            RewardManager.Instance.LoadRewards([4021]);
-            RewardManager.Instance.HurryRequestBatch();
-        }
+        KeepServerBusy(60);
         Run.Tap(Run.PlaceOf(button));
         Run.Wait(0.4);
         Assert.Equal("LevelIntro", Run.TopScene);
@@ -128,7 +124,7 @@ public sealed class QuickClickTests : PlayTest
         Run.StartInTown();
         Run.Wait(3);
         var building = Run.PlaceOf(Run.Await("Venue 1"));
-        AskServer(20);
+        KeepServerBusy(20);
         Run.Wait(0.1);
         Assert.False(MapSceneManager.Instance.mapInput!.IsEnabled);
         Run.Tap(building);
@@ -150,7 +146,7 @@ public sealed class QuickClickTests : PlayTest
         if (isButton)
             Run.ScrollColumnTo(name);
         var place = Run.PlaceOf(Run.Await(isButton ? $"{name}/Face" : name));
-        AskServer(5);
+        KeepServerBusy(5);
         Run.Tap(place);
         Run.Until(static () => !HttpUtils.AreRequestsActiveOrPending());
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
@@ -343,15 +339,6 @@ public sealed class QuickClickTests : PlayTest
         Run.Tap(Run.PlaceOf(Run.Await("VenueStore/icon-close")));
         Run.Wait(2);
         Assert.Equal("LevelIntro", Run.TopScene);
-    }
-
-    private static void AskServer(int count)
-    {
-        for (var i = 0; i < count; i++)
-        {
-            RewardManager.Instance.LoadRewards([4021]);
-            RewardManager.Instance.HurryRequestBatch();
-        }
     }
 
     /// <summary>The delivery, without waiting for the mouse to rest.</summary>

@@ -5,7 +5,7 @@ namespace Marrowick.Content;
 /// <summary>Event of the fish van: its screens between shifts, and its windows in town.</summary>
 internal sealed class CookingContent() : FeatureContent("cooking")
 {
-    private const int VenueOfBoosts = 10;
+    private const int Van = 10;
 
     public override void Add(ContentBuild build)
     {
@@ -23,7 +23,7 @@ internal sealed class CookingContent() : FeatureContent("cooking")
     public override void Check(ConfigurationCheck check)
     {
         check.ItemsWithoutTable("cookingPlay");
-        foreach (var boost in check.RowsOf("boosts").Where(static boost => (int?)boost!["venueId"] == VenueOfBoosts))
+        foreach (var boost in check.RowsOf("boosts").Where(static boost => (int?)boost!["venueId"] == Van))
             check.NeedsText(boost!, (string)boost!["locIdDescription"]! + BoostPackageSlot.kShort);
     }
 

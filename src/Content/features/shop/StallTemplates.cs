@@ -207,6 +207,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         CollectionLook.AddTo(build, card, offer, new Rect(22, 16, 300, 350));
         var counter = card.Part("Counter", new Rect(4, 246, 336, 96));
         counter.Fill("stall-counter");
+        // Above the figures. Only collections for guests have a counter.
         Pane.Localize(
             counter.Label("For your guests", TextStyle.Headline, new Rect(12, -210, 312, 44)), "Collections:ForGuests");
         offer.m_Counter = counter.Object;

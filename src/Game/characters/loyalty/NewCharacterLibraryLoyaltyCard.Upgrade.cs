@@ -37,6 +37,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
             m_CharacterIcon.Sprite,
             (isEnough, _) =>
             {
+                m_IsUpgrading = isEnough;
                 if (isEnough)
                     Send(config, data, next, onComplete);
             },

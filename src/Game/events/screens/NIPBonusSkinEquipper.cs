@@ -71,7 +71,7 @@ public sealed class NIPBonusSkinEquipper : Component
     public void TryEquip() => Equip(m_SkinConfig?.id ?? 0);
 
     /// <summary>Restores the character's usual clothes.</summary>
-    public void TryUnequip() => 
+    public void TryUnequip() =>
         Equip(CharacterDataUtils.GetCharacterConfig(m_SkinConfig?.characterId ?? 0)?.defaultSkin?.id ?? 0);
 
     protected override void Started() => CharacterHttpController.OnCharacterUpdated += OnCharacterUpdated;

@@ -11,13 +11,15 @@ public sealed class LastVisit : Component
     private static readonly Vector3 s_Top = new(0, 0.5f, 0);
 
     /// <summary>Null before the first visit, and at closing time, when no dishes are served.</summary>
-    public static Vector3? Place => Contexts.sharedInstance.game.hasLevelEndDelay ? null : GameState.Of<Shared>().Place;
+    public static Vector3? Place => Contexts.sharedInstance.game.hasLevelEndDelay ? null : Last.Place;
 
     /// <summary>Entity id of the last station; 0 before the first visit.</summary>
-    public static int StationId => GameState.Of<Shared>().StationId;
+    public static int StationId => Last.StationId;
 
     /// <summary>True when the last station takes things away.</summary>
-    public static bool WasAtBin => GameState.Of<Shared>().IsBin;
+    public static bool WasAtBin => Last.IsBin;
+
+    private static Shared Last => GameState.Of<Shared>();
 
     private static Group<GameEntity> Visited => Contexts.sharedInstance.game.GetGroup(GameMatcher.Visited);
 
@@ -30,15 +32,14 @@ public sealed class LastVisit : Component
     protected override void Disabled()
     {
         Visited.Entered -= Remember;
-        GameState.Of<Shared>().Place = null;
+        (Last.Place, Last.StationId) = (null, 0);
     }
 
     private void Remember(Group<GameEntity> visited, GameEntity place, int index, IComponent component)
     {
         var foot = GameEntityLink.GetLinkedTransform(place);
         if (foot != null && StationUtils.GetVisitor(place, Contexts.sharedInstance.game) is { hasPlayerAvatar: true })
-            (GameState.Of<Shared>().Place, GameState.Of<Shared>().StationId, GameState.Of<Shared>().IsBin) =
-                (foot.Position + s_Top, place.id.value, place.hasDiscardStation);
+            (Last.Place, Last.StationId, Last.IsBin) = (foot.Position + s_Top, place.id.value, place.hasDiscardStation);
     }
 
     private sealed class Shared

@@ -80,7 +80,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     /// <summary>
     /// Opens the selection of the place's design in town. Afterwards, it reopens the event from which the player came, and
-    /// the catalogue if he chose nothing.
+    /// the catalogue if nothing was chosen.
     /// </summary>
     public void DeepLinkToMapItem(bool allowWhenTransitioning)
     {
@@ -146,21 +146,20 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             {
                 if (queue != null)
                     queue.Unpause(source);
-                if (isBuilding)
+                if (isBuilding || result == SuccessFailCancel.Failure)
                     return;
-                // The catalogue would cover what the player has just got.
-                var isOpenAgain = result == SuccessFailCancel.UserCancel;
-                if (origin is not null && result != SuccessFailCancel.Failure)
-                    DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(origin, _ => Reopen(isOpenAgain), panCamera: true);
+                if (origin is null)
+                    ShowCatalog();
                 else
-                    Reopen(isOpenAgain);
-            });
+                    DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(origin, _ => ShowCatalog(), panCamera: true);
 
-        void Reopen(bool isOpenAgain)
-        {
-            if (isOpenAgain)
-                MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
-        }
+                void ShowCatalog()
+                {
+                    // It would cover what the player has just got.
+                    if (result == SuccessFailCancel.UserCancel)
+                        MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
+                }
+            });
     }
 
     private static bool IsInUse(MapItem item) =>

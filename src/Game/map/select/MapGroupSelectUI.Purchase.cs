@@ -101,8 +101,7 @@ public sealed partial class MapGroupSelectUI
         foreach (var selector in Selectors)
         {
             GroupSelector.PlayFXForState(selector.SceneObject, selector.StateName);
-            if (price.Any(static line => line.type == AwardableItemType.Currency
-                && line.refId == (int)StaticConfig.CurrencyType.kNeighborhood1Star))
+            if (Array.Exists(price, static line => line.HasNeighborhoodStarCurrency()))
                 selector.SceneObject.GetComponents<MapItemEnableFx>().ForEach(static effect => effect.PlayPaid());
             var state = selector.SceneObject.FindChild(selector.StateName);
             if (!selector.blockPunchScale && state != null)

@@ -10,29 +10,23 @@ public sealed partial class MiniGameplayManager
     /// <summary>Seconds in which the player sees how the play ended.</summary>
     private const float SecondsUntilResult = 0.6f;
 
-    /// <summary>At the end of a lost race.</summary>
-    private int? m_OpponentScore;
-
     /// <summary>Called at the end of a play whose score has reached the target.</summary>
     public void WonGame(int score) => Report(score, won: true, ShowLoss);
 
-    /// <param name="opponentScore">The player needs more, and the target.</param>
-    public void GameOver(int score, GameOverType type, int? opponentScore = null)
-    {
-        m_OpponentScore = opponentScore;
-        Report(score, won: false, (_, target) => ExecuteGameOver(
+    /// <param name="opponentScore">Score that the player must beat besides the target; null without an opponent.</param>
+    public void GameOver(int score, GameOverType type, int? opponentScore = null) => Report(
+        score, won: false, (_, target) => ExecuteGameOver(
             new Score(score, MinigameId),
             int.TryParse(target, out var goal) && opponentScore >= goal
                 ? (opponentScore.Value + 1).ToString(CultureInfo.InvariantCulture)
                 : target,
-            type));
-    }
+            type, opponentScore));
 
     /// <summary>
     /// Offers to continue, once per play, if little is missing. The first play of a day that was lost without lives always
     /// has the offer; a few seconds more would not be enough for somebody who is far behind.
     /// </summary>
-    public void ExecuteGameOver(Score score, string target, GameOverType type)
+    public void ExecuteGameOver(Score score, string target, GameOverType type, int? opponentScore = null)
     {
         var reason = NameReason(type, score.score);
         var isFirst = type == GameOverType.Life
@@ -42,7 +36,7 @@ public sealed partial class MiniGameplayManager
         else
             PayToContinueForMinigame.Show(
                 m_MiniGame!, type, MiniGamesUtil.DescribeScore(score.score, target),
-                MiniGamesUtil.DescribeOpponent(m_OpponentScore) ?? StringManager.Instance.GetString(reason),
+                MiniGamesUtil.DescribeOpponent(opponentScore) ?? StringManager.Instance.GetString(reason),
                 OnOfferClosed);
         InvokeUtils.ProtectedInvoke(GameOverEvent, type);
 
@@ -51,7 +45,7 @@ public sealed partial class MiniGameplayManager
             FadeMusic(1);
             if (!isContinued)
             {
-                ShowLoss(score.score, target, reason);
+                ShowLoss(score.score, target, reason, opponentScore);
                 return;
             }
             m_WasContinued = true;
@@ -108,12 +102,12 @@ public sealed partial class MiniGameplayManager
             m_MiniGame, score, target, won: true, _ => MiniGamesUtil.LogEvent(m_MiniGame!, "Won"));
     }
 
-    private void ShowLoss(int score, string target) => ShowLoss(score, target, reason: null);
+    private void ShowLoss(int score, string target) => ShowLoss(score, target, reason: null, opponentScore: null);
 
-    private void ShowLoss(int score, string target, string? reason)
+    private void ShowLoss(int score, string target, string? reason, int? opponentScore)
     {
         m_GameState = MiniGameState.GameOver;
         MiniGamesUtil.LogEvent(m_MiniGame!, "Lose");
-        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, reason, m_OpponentScore);
+        MiniGamesUtil.OpenGameOutro(m_MiniGame, score, target, won: false, null, reason, opponentScore);
     }
 }

@@ -62,7 +62,7 @@ public static class TimeFormatUtils
 
     private static int RoundToOneUnit(int seconds)
     {
-        foreach (var unit in new[] { 60, 3600, 86400 })
+        foreach (var unit in (ReadOnlySpan<int>)[60, 3600, 86400])
         {
             if (seconds >= unit)
                 seconds = (int)Math.Min(Math.Round((double)seconds / unit) * unit, int.MaxValue);

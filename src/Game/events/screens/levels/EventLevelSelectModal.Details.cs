@@ -85,7 +85,8 @@ public partial class EventLevelSelectModal
     /// <summary>Opens the catalogue at the looks that the event's stars buy.</summary>
     public void OnCatalogClicked()
     {
-        if (m_DidDismiss || IsScreenFreezing || SceneManager.Instance.IsTransitioning || HttpUtils.Delays(OnCatalogClicked))
+        if (!Live.Exists(this) || m_DidDismiss || IsScreenFreezing || SceneManager.Instance.IsTransitioning
+            || HttpUtils.Delays(OnCatalogClicked))
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
         MapCatalogModal.Show(

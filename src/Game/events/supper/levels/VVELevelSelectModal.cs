@@ -192,11 +192,10 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         {
             if (!hasReward || !Live.Exists(this))
                 return;
-            // The click that has ended the display may be for another table.
+            // The click that has ended the display may be for another table or screen.
             if (RewardsModal.IsLeftByClickBelow)
                 After(SecondsUntilClick, () =>
                 {
-                    // Or for another screen.
                     WayIn.GoesOn &= SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene)
                         && !SceneManager.Instance.IsTransitioning;
                     SetSelectedNextSuggestedLevel();

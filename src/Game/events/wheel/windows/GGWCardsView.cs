@@ -41,5 +41,5 @@ public sealed class GGWCardsView : Component
     private static bool CanSpin(GGWType type) =>
         GGWUtils.GetGGWheelOfId(GGWUtils.GetGGWIdForType(type)) is { } wheel
         && (GGWUtils.GetGGWWheelSpinsForId(wheel.id) >= 1
-            || type != GGWType.EpicWheel && wheel.spinPurchaseCost is { } cost && PlayerDataUtils.CanAffordCost(cost));
+            || wheel.spinPurchaseCost is { } cost && PlayerDataUtils.CanAffordCost(cost));
 }

@@ -47,6 +47,8 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
     {
         if (m_TapSound.Length > 0)
             AudioManager.Instance.PlaySound(m_TapSound);
+        // Rewards may be on their way, which lead on to where the player wants to go.
+        RewardsModal.KeepClick(Runtime.Input.Pointer.Position);
         WaitForTown();
     }
 
@@ -62,8 +64,6 @@ public sealed class LeftHud_LTEventButton : MapHudItemView
     private void WaitForTown()
     {
         m_WaitsUntil = Runtime.Clock.RealTime + Patience;
-        // Rewards may be on their way, which lead on to where the player wants to go.
-        RewardsModal.KeepClick(Runtime.Input.Pointer.Position);
         OpenWhenPossible();
     }
 

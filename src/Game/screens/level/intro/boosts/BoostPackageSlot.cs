@@ -154,10 +154,7 @@ public sealed class BoostPackageSlot : Component
 
     public void OnPackagesInit(LevelPackageConsumer<Boost> consumer)
     {
-        m_Package = FindPackage(consumer);
-        ShowPrice();
-        ShowEffect();
-        ShowOpeningLevel();
+        ShowPackage(consumer);
         m_Purchasable.UpdatePackage(m_Package);
         m_Purchasable.Refresh();
         ShowInfoButton();
@@ -192,10 +189,7 @@ public sealed class BoostPackageSlot : Component
     protected override void Enabled()
     {
         m_Player = PlayerDataController.Instance;
-        m_Package = FindPackage(Boosts);
-        ShowPrice();
-        ShowEffect();
-        ShowOpeningLevel();
+        ShowPackage(Boosts);
         m_Purchasable.SetPackage(m_Package);
         AddListeners();
         NameForTutorials();
@@ -249,8 +243,13 @@ public sealed class BoostPackageSlot : Component
         return $"<b>{texts.GetString(package.locIdName)}</b>\n{texts.GetString(package.locIdDescription)}";
     }
 
-    private StorePackage? FindPackage(LevelPackageConsumer<Boost> consumer) =>
-        IsFirstAttemptWithoutBoosts() ? null : consumer.GetLevelIntroPackage(m_PackageIndex);
+    private void ShowPackage(LevelPackageConsumer<Boost> consumer)
+    {
+        m_Package = IsFirstAttemptWithoutBoosts() ? null : consumer.GetLevelIntroPackage(m_PackageIndex);
+        ShowPrice();
+        ShowEffect();
+        ShowOpeningLevel();
+    }
 
     /// <summary>
     /// Attempts in a cooking event are not part of the player's progress. There, the first one ends the tutorial.
