@@ -24,6 +24,7 @@ internal sealed partial class TownHallScene
         look.m_IsEquippedLabel = AddState("On the hall", "TownHall:Equipped");
         look.m_PreviewLabel = AddState("Preview", "TownHall:Preview");
         look.m_UnlockedLabel = all.Label("To be had", TextStyle.Body.Left.In(Palette.Plum), state);
+        Pane.Localize(look.m_UnlockedLabel, "TownHall:Unlocked");
         // Two lines, up to the price.
         look.m_QuestLabel = all.Label("For a quest", TextStyle.Caption.Left, new Rect(186, 70, 404, 56));
         look.m_OwnedLabel = AddState("Yours", "TownHall:Sets:Owned");

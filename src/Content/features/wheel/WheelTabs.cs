@@ -69,13 +69,14 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
         bundle.AddScene(screen.Object.Name, screen.Object);
     }
 
-    /// <summary>Adds a question, and a button that replaces it while the club is open.</summary>
+    /// <summary>Adds a question, and the button that can replace it.</summary>
     private static void AddHeading(Pane content, GGWCardsView view)
     {
         const float width = 500, height = 62;
         var line = content.Part("Heading", new Rect(0, 36, content.Size.X, height));
         line.Line();
         view.m_Title = line.Write("Three wheels, ten prizes each", TextStyle.Headline with { Size = 34 });
+        Pane.Localize(view.m_Title, "ggw:ggwcardsview:title");
         var go = line.TealButton("Win pearls at the club", new Rect(0, 0, width, height));
         go.SceneObject.AddComponent<LayoutInputs>().Preferred = go.Transform.SizeDelta;
         Pane.Localize(go, "ggw:ggwcardsview:go");

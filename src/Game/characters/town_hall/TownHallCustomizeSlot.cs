@@ -124,7 +124,6 @@ public sealed class TownHallCustomizeSlot : Component
     {
         var quest = QuestUtils.FindQuestForLook(item);
         SceneNodeView.SetActive(quest.IsValid ? m_QuestLabel : m_UnlockedLabel, true);
-        m_UnlockedLabel.Localize("TownHall:Unlocked");
         if (quest.IsValid)
             m_QuestLabel.Localize("TownHall:Wanted", [quest.GetLocalizedName()]);
     }

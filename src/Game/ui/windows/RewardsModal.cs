@@ -597,7 +597,7 @@ public sealed partial class RewardsModal : Component
         // Nobody can aim at them yet when they have only just come.
         var isOnItems = !m_Closing && now - m_ArrivalTime > DoubleClickTime
             && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
-            || m_Hint.SceneObject.IsActive
+                || m_Hint.SceneObject.IsActive
                 && Array.Exists([m_Plate, m_Reason, m_Hint], part => ((CanvasTransform)part.Transform).Covers(click)));
         return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
             || !CanBeMeantBelow(click)

@@ -34,7 +34,6 @@ public sealed class GGWCardsView : Component
         m_GoButton.SceneObject.IsActive = needsPearls;
         // Beside the button, the question would seem to be about it.
         m_Title.SceneObject.IsActive = !needsPearls;
-        m_Title.Localize("ggw:ggwcardsview:title");
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.GGWCardsViewOpened);
     }
 

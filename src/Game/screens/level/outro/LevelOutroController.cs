@@ -59,11 +59,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     internal static MarrowickLeaderboardRow? EventRow => Array.Find(EventRows, static row => row.IsPlayerRow());
 
     /// <summary>Leaderboard of the last level, if its event shows one for it.</summary>
-    private static MarrowickLeaderboardRow[] LevelRows => GetLevelRows(LevelSelectionController.Instance.LastLevelPlayed.path);
-
-    /// <summary>Leaderboard of a level in the last level's event, if the event shows one for it.</summary>
-    internal static MarrowickLeaderboardRow[] GetLevelRows(LevelPath level) =>
-        LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE instance && instance.IsMilestoneLevel(level)
+    private static MarrowickLeaderboardRow[] LevelRows =>
+        LevelSelectionController.Instance.LastLevelPlayed.path is var level
+        && LTEventUtils.GetLastLevelEventInstance() is LTEventInstanceVVE instance && instance.IsMilestoneLevel(level)
             ? LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId, level)) ?? []
             : [];
 
