@@ -32,8 +32,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         AddMeterGlow();
         foreach (var colour in s_Colours)
             AddSigns(colour);
-        AddTrail(AssetInBundle.kFlameTrailBriskoPath, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
-        AddTrail(AssetInBundle.kFlameTrailPath, "guest-puff", "guest-sparkle", "guest-puff");
+        AddTrail(AssetInBundle.kFlameTrailBriskoPath, 1, "brisko-flame-1", "brisko-flame-2", "brisko-flame-3");
+        AddTrail(AssetInBundle.kFlameTrailPath, 0.45f, "guest-puff", "guest-sparkle", "guest-puff");
         // Below the chip of the meter, and clear of another banner above it.
         AddBanner(AssetInBundle.kBriskoModeActivatedPath, new Vector2(-116, -20), 0.56f);
         AddBanner(AssetInBundle.kBriskoModeActivatedCookingPath, Vector2.Zero, 1);
@@ -201,7 +201,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     }
 
     /// <summary>Adds a trail whose pieces flicker for a moment before their afterimages shrink.</summary>
-    private void AddTrail(AssetPath path, params string[] pieces)
+    private void AddTrail(AssetPath path, float size, params string[] pieces)
     {
         const int frames = 6;
         var bundle = content.Bundle(path.bundle!);
@@ -213,7 +213,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             clips.Add($"fire_{i + 1}", frames, frame =>
             {
                 var reach = 1 + 0.12f * MathF.Sin(MathF.Tau * frame.Share);
-                frame.Show(piece, way, 1, new Vector2(2 - reach, reach), 8 * (i - 1));
+                frame.Show(piece, way, 1, size * new Vector2(2 - reach, reach), 8 * (i - 1));
             });
         }
         var picture = root.AddComponent<MeshRenderer>();
