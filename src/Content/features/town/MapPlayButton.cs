@@ -80,8 +80,6 @@ internal static class MapPlayButton
         venue.m_VenueIcon = AddIcon(corner.With(build.Art(LevelsContent.Signs)), word);
         var tag = corner.Tag("tag-coral", Width / 2, -8);
         tag.Object.AddComponent<SignCover>();
-        // These shifts bring coins, but no stars.
-        tag.Write("+<sprite name=\"coins\">", s_Tag);
         corner.Object.AddComponent<InfiniteQuickPlayVenueNamer>().m_VenueName = tag.Write("Nell’s Diner", s_Tag);
         corner.Object.AddComponent<OnInfiniteQuickPlayImplementedActivator>().m_ObjectsToActivate = [tag.Object];
         return corner.Object;

@@ -40,7 +40,7 @@ internal static class TownLetters
         state.Season = season;
         Inbox.Send(turn, new Letter("letter:season:subject", "letter:season:body")
         {
-            DeepLink = "marrowick://episode_level_select",
+            DeepLink = "marrowick://secret_menu",
             DeepLinkAction = "letter:season:link",
             EventEnd = Calendar.RunAround(RunKind.Episode, turn.Now).End,
         });
