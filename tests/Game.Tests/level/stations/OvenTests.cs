@@ -10,6 +10,7 @@ public sealed class OvenTests : KitchenTest
     {
         Template(AssetInBundle.kSupplyWithPlate);
         Template(AssetInBundle.kStationBurnTimer);
+        Template("HandsFullTextAnim", static effect => effect.AddComponent<FlashAnimController>());
         m_Oven = StationOf(Kiln);
         m_Oven.isTimedModStation = true;
         m_Oven.AddRuinStation(Cheese, [new() { supplyId = Burger, ruinedSupplyId = Soup }], "", "");

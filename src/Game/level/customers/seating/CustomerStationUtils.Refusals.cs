@@ -6,7 +6,6 @@ namespace Marrowick.Game;
 public static partial class CustomerStationUtils
 {
     private const string OrderIsMissing = "HelperBringOrder";
-    private const string SomebodyIsComing = "HelperFirstCustomer";
 
     /// <summary>Maximum seconds between the clicks of a double click.</summary>
     private const float DoubleClick = 0.4f;
@@ -50,7 +49,9 @@ public static partial class CustomerStationUtils
             ShowWhereToGet(wishes, context);
     }
 
-    /// <summary>Returns whether a place is a table or room at which the heroine could do nothing now.</summary>
+    /// <summary>
+    /// Returns whether a place is a table or room at which the heroine could do nothing now, apart from seating the next guests.
+    /// </summary>
     public static bool IsUselessToVisit(GameEntity place, GameContext context) =>
         IsCustomerStation(place) && GetReason(place, context) switch
         {
@@ -58,8 +59,6 @@ public static partial class CustomerStationUtils
             // She may be about to fetch it.
             OrderIsMissing => context.GetGroup(GameMatcher.PlayerAvatar).First is { hasDestination2D: false } heroine
                 && !DeliveryUtils.WouldDeliverAnySupplyMomentarily(heroine, place, context),
-            // Without a line, guests seat themselves.
-            SomebodyIsComing => !new CustomerDestination(context).HasLine,
             _ => true,
         };
 
@@ -105,7 +104,7 @@ public static partial class CustomerStationUtils
             var isSomebodyComing =
                 context.GetGroup(GameMatcher.CustomerState).GetEntities().Any(CustomerUtils.IsInLineState);
             if (isSomebodyComing)
-                return SomebodyIsComing;
+                return "HelperFirstCustomer";
             var haveAllCome = context.hasCustomerCounter && context.customerCounter.value >= LevelStateUtils.NumParties;
             return haveAllCome ? "HelperNobodyLeftToSeat" : "HelperNobodyToSeat";
         }

@@ -13,7 +13,7 @@ public sealed class MG9Hint : Component
     private const float Behind = 0.4f;
 
     /// <summary>Distances from there at which the hand appears and disappears.</summary>
-    private const float Far = 0.6f, Near = 0.3f;
+    private const float Far = 0.45f, Near = 0.15f;
 
     [Authored] internal MG9BallController m_Ball = null!;
     [Authored] internal MG9CrabController m_Crab = null!;
