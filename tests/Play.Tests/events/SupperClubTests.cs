@@ -166,13 +166,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void Who_plays_a_table_again_may_end_the_shift_once_it_beats_the_best_result()
     {
-        Run.StartInTown();
-        Enter();
-        Run.EnterLevel(s_First);
-        Run.RunOutOfTime(coins: 2000);
-        Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);
-        GameRun.CountEverybodyAsServed();
-        Run.GoThroughOutro();
+        StartAndWin(s_First, coins: 2000);
         Run.Until(GoOn, 60, "the tables");
         Run.Wait(4);
         Run.Until(GoOn, 30, "the tables after the prize");
@@ -493,13 +487,7 @@ public sealed class SupperClubTests : PlayTest
     [Fact]
     public void The_scoreboard_says_whose_record_was_beaten()
     {
-        Run.StartInTown();
-        Enter();
-        Run.EnterLevel(s_Milestone);
-        Run.RunOutOfTime(coins: 3000);
-        Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);
-        GameRun.CountEverybodyAsServed();
-        Run.GoThroughOutro();
+        StartAndWin(s_Milestone, coins: 3000);
 
         Run.Until(
             () => Run.Texts().Exists(static text => text.StartsWith("You beat ", StringComparison.Ordinal)), 30, "the record");
@@ -518,6 +506,18 @@ public sealed class SupperClubTests : PlayTest
         Run.Tap("icon-close");
         Run.AwaitScene("RewardsModal");
         Run.Wait(1);
+    }
+
+    /// <summary>Plays a table of a new event until the results are over.</summary>
+    private void StartAndWin(LevelPath table, int coins)
+    {
+        Run.StartInTown();
+        Enter();
+        Run.EnterLevel(table);
+        Run.RunOutOfTime(coins);
+        Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay);
+        GameRun.CountEverybodyAsServed();
+        Run.GoThroughOutro();
     }
 
     private void Enter()

@@ -321,6 +321,25 @@ public sealed class TutorialTests : PlayTest
     }
 
     [Fact]
+    public void A_click_that_closes_a_bubble_seats_nobody()
+    {
+        BeginAs("1-1-5");
+        EnterNextLevel();
+        AwaitBubble();
+        var game = Contexts.sharedInstance.game;
+        var table = game.GetGroup(GameMatcher.CustomerStation).GetEntities().First(station =>
+            StationUtils.IsInState(station, StationState.Vacant) && station.view.gameObject is { } view
+            && !Tutorials.IsOnBubble(Run.PlaceOf(view)) && TapSystem.FindAt(Run.PlaceOf(view)) == view);
+
+        Run.Tap(Run.PlaceOf(table.view.gameObject!));
+
+        Run.Until(() => !Tutorials.InTutorialMode, 1, "the end of the lesson");
+        Run.Wait(5);
+        Assert.Contains(game.GetGroup(GameMatcher.CustomerState).GetEntities(), CustomerUtils.IsInLineState);
+        Assert.Null(GameNodeUtils.FindFirst(table, game, CustomerPartyUtils.HasCustomerParty));
+    }
+
+    [Fact]
     public void Whoever_begins_the_bakery_with_a_late_level_is_shown_all_its_dishes_first()
     {
         string[] dishes = ["Croissant", "Cupcake", "Pretzel", "Cocoa", "Sponge cake", "Iced cake"];
