@@ -270,6 +270,9 @@ public sealed class Drawing
         m_Graphics.Draw(view, m_Batch);
     }
 
+    /// <summary>Draws something apart from the cameras, on the view's target.</summary>
+    internal void Draw(in View view, VertexBatch batch) => m_Graphics.Draw(view, batch);
+
     /// <summary>
     /// Only textures for the next place are uploaded in parts: others would still be waiting when the player leaves.
     /// </summary>

@@ -35,6 +35,9 @@ public sealed class VertexBatch
 
     public VertexBatch() => m_Target = m_Placed;
 
+    /// <summary>What the batch is drawn for.</summary>
+    internal View View { get; private set; }
+
     /// <summary>The visible part of the world. What lies outside is skipped.</summary>
     internal Box Seen => m_Seen;
 
@@ -137,7 +140,7 @@ public sealed class VertexBatch
     /// <param name="view">Shapes outside of it are skipped.</param>
     internal void Clear(in View view)
     {
-        (m_PixelsPerUnit, m_Seen) = (view.PixelsPerUnit, view.Seen);
+        (View, m_PixelsPerUnit, m_Seen) = (view, view.PixelsPerUnit, view.Seen);
         m_Placed.Clear();
         m_Masks.Clear();
         HasBareEdges = false;

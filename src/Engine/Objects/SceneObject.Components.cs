@@ -92,6 +92,13 @@ public sealed partial class SceneObject
         return found;
     }
 
+    /// <summary>Adds what it finds to a list, which searches in every frame can use again.</summary>
+    public void FindAllBelow<T>(List<T> found) where T : class
+    {
+        if (CanUse())
+            CollectBelow(found, withInactive: false);
+    }
+
     /// <summary>Finds the nearest component of a type on the object itself or an ancestor.</summary>
     public T? FindAbove<T>() where T : class
     {

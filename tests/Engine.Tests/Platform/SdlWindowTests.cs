@@ -66,6 +66,35 @@ public sealed class SdlWindowTests : EngineTest, IDisposable
     }
 
     [OffscreenFact]
+    public void A_large_mesh_looks_the_same_at_rest_and_follows_every_change()
+    {
+        var camera = AddCamera(s_Paper);
+        var square = Mesh.Rectangle(2, 2, Colour.White);
+        var shown = SceneObject.Create("Ground").AddComponent<MeshRenderer>();
+        shown.Mesh = new Mesh(
+            square.Vertices.ToArray(), [.. Enumerable.Repeat(square.Corners.ToArray(), 300).SelectMany(static c => c)]);
+        shown.Material = new Material("ground") { Texture = new Texture(1, 1, [Colour.White]) };
+
+        Assert.Equal("#FFFFFF #FFF6E3", LookAtRest());
+        camera.Transform.Position += new Vector3(2, 0, 0);
+        Assert.Equal("#FFF6E3 #FFF6E3", LookAtRest());
+        camera.Transform.Position -= new Vector3(4, 0, 0);
+        shown.Material.Colour = Colour.Parse("#22A79F");
+        Assert.Equal("#FFF6E3 #22A79F", LookAtRest());
+
+        string LookAtRest()
+        {
+            Step();
+            var moving = Host.Drawing.TakePicture();
+            for (var i = 0; i < 10; i++)
+                Step();
+            var resting = Host.Drawing.TakePicture();
+            Assert.Equal(moving.Pixels, resting.Pixels);
+            return $"{(Colour)resting[200, 150]} {(Colour)resting[390, 150]}";
+        }
+    }
+
+    [OffscreenFact]
     public void A_picture_is_kept_as_a_png_file()
     {
         AddCamera(s_Paper);

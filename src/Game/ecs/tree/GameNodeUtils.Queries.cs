@@ -92,6 +92,20 @@ public static partial class GameNodeUtils
         return null;
     }
 
+    /// <summary>Passes an argument to the condition, which then needs no closure. For searches in every frame.</summary>
+    public static GameEntity? FindFirst<T>(
+        GameEntity? root, GameContext context, T argument, Func<GameEntity, T, bool> matches)
+    {
+        if (root is null || matches(root, argument))
+            return root;
+        foreach (var id in ChildIdsOf(root))
+        {
+            if (FindFirst(context.GetEntityWithId(id), context, argument, matches) is { } found)
+                return found;
+        }
+        return null;
+    }
+
     public static bool FoundAny(GameEntity? root, GameContext context, Func<GameEntity, bool> matchesCondPredicate) =>
         FindFirst(root, context, matchesCondPredicate) is not null;
 

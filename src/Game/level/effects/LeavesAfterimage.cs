@@ -37,8 +37,10 @@ public sealed class LeavesAfterimage : Component
         }
         m_Seen.Clear();
         m_Seen.Add(seen);
-        foreach (var child in m_Picture.SceneObject.Children)
+        var children = m_Picture.SceneObject.Children;
+        for (var i = 0; i < children.Count; i++)
         {
+            var child = children[i];
             if (child.Name == AssetInBundle.kSupplyIngredientSticker.name)
                 m_Seen.AddRange(child.FindAllBelow<SpriteRenderer>().Select(Glimpse.Of).OfType<Glimpse>());
         }

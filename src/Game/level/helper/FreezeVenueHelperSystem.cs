@@ -50,7 +50,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     {
         base.Execute(entities);
         var isFrozen = m_Boosted.Count == 0 && Array.Exists(m_Customers.GetEntities(), IsStoppingHelper);
-        var stopsNow = m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
+        var stopsNow = isFrozen && m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, Remark);
         else if (stopsNow || entities.Exists(WaitsForHelper))

@@ -84,23 +84,32 @@ public sealed class DishSteps : Component
         return area;
     }
 
-    private bool HasRecipeOtherThan(Supply supply) =>
-        m_HasSteps && FindOrdered() is { } ordered && ordered != supply;
+    private static bool HasOtherRecipe(ReadOnlySpan<DishSteps> dishes, Supply supply)
+    {
+        foreach (var dish in dishes)
+        {
+            if (dish.m_HasSteps && dish.FindOrdered() is { } ordered && ordered != supply)
+                return true;
+        }
+        return false;
+    }
 
     /// <summary>Centres the recipe over equal neighbours.</summary>
     /// <returns>False when an earlier dish already has it.</returns>
     private bool TryPlace(Supply supply)
     {
-        var first = Array.FindIndex(m_All, other => other.FindOrdered() == supply);
+        var first = 0;
+        while (m_All[first].FindOrdered() != supply)
+            first++;
         if (m_All[first] != this)
             return false;
         var last = first;
         while (last + 1 < m_All.Length && m_All[last + 1].FindOrdered() == supply)
             last++;
         var middle = (m_All[last].Slot.LocalPosition.X - Slot.LocalPosition.X) / 2;
-        if (Array.Exists(m_All[..first], other => other.HasRecipeOtherThan(supply)))
+        if (HasOtherRecipe(m_All.AsSpan(0, first), supply))
             middle += m_Aside;
-        if (Array.Exists(m_All[(last + 1)..], other => other.HasRecipeOtherThan(supply)))
+        if (HasOtherRecipe(m_All.AsSpan(last + 1), supply))
             middle -= m_Aside;
         var place = m_Steps.Transform;
         place.LocalPosition = place.LocalPosition with { X = middle / Slot.LocalScale.X };

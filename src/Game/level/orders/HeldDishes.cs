@@ -99,10 +99,13 @@ public sealed class HeldDishes : Component
 
     private bool TakeMatch(GameEntity order)
     {
-        var match = m_Held.FindIndex(
-            id => SupplyUtils.CheckSupplyMatchesRequest(id, order.supply.config!.id).isExactMatch);
-        if (match >= 0)
-            m_Held.RemoveAt(match);
-        return match >= 0;
+        for (var i = 0; i < m_Held.Count; i++)
+        {
+            if (!SupplyUtils.CheckSupplyMatchesRequest(m_Held[i], order.supply.config!.id).isExactMatch)
+                continue;
+            m_Held.RemoveAt(i);
+            return true;
+        }
+        return false;
     }
 }

@@ -56,16 +56,20 @@ public sealed class OrderedDishesMotion : Component
     {
         if (m_Plates.Length == 0)
             return;
-        var requests = Array.ConvertAll(m_Dishes, static dish => GameEntityLink.GetLinkedEntity(dish.SceneObject) is { } request
-            && DeliveryUtils.IsSupplyRequest(request) ? request : null);
-        if (Array.TrueForAll(requests, static request => request is null || DeliveryUtils.IsPendingSupplyRequest(request)))
+        if (Array.TrueForAll(m_Dishes, static dish =>
+            RequestOf(dish) is not { } request || DeliveryUtils.IsPendingSupplyRequest(request)))
         {
             m_Ordered.Clear();
-            m_Ordered.AddRange(EntitySupplyUtils.GetSupplyIds(requests.OfType<GameEntity>()));
+            foreach (var dish in m_Dishes)
+            {
+                if (RequestOf(dish) is { } request)
+                    m_Ordered.Add(EntitySupplyUtils.GetSupplyId(request));
+            }
             return;
         }
         if (m_Ordered.Count < 2)
             return;
+        var requests = Array.ConvertAll(m_Dishes, RequestOf);
         var isTaken = new bool[m_Ordered.Count];
         // What was served first is in the last slot, and must stay where it is.
         for (var i = requests.Length - 1; i >= 0; i--)
@@ -73,9 +77,9 @@ public sealed class OrderedDishesMotion : Component
             if (requests[i] is not { } request || DeliveryUtils.IsPendingSupplyRequest(request))
                 continue;
             var id = EntitySupplyUtils.GetSupplyId(request);
-            var place = m_Ordered.FindIndex(id.Equals);
+            var place = m_Ordered.IndexOf(id);
             while (place >= 0 && isTaken[place])
-                place = m_Ordered.FindIndex(place + 1, id.Equals);
+                place = m_Ordered.IndexOf(id, place + 1);
             if (place < 0)
                 place = FindReplaced(requests, isTaken);
             if (place < 0)
@@ -84,6 +88,11 @@ public sealed class OrderedDishesMotion : Component
             m_Dishes[i].SceneObject.Parent!.Transform.LocalPosition = m_Plates[place];
         }
     }
+
+    private static GameEntity? RequestOf(LeavesAfterimage dish) =>
+        GameEntityLink.GetLinkedEntity(dish.SceneObject) is { } request && DeliveryUtils.IsSupplyRequest(request)
+            ? request
+            : null;
 
     /// <summary>Returns the place of a dish that was ordered, but for which another one was served.</summary>
     private int FindReplaced(GameEntity?[] requests, bool[] isTaken)

@@ -103,11 +103,18 @@ public static class CustomerActivityUtils
         Array.Exists(StationsIn(context).GetEntities(), static station => station.activityStation.nextCustomerEntityIds.Count > 0);
 
     /// <summary>Returns whether the party was sent to an activity and waits until there is room.</summary>
-    public static bool IsAnnounced(GameEntity? customer, GameContext context) =>
-        customer is { hasId: true } && Array.Exists(
-            StationsIn(context).GetEntities(),
-            station => station.activityStation.nextCustomerEntityIds.Contains(customer.id.value)
-                && Requests(customer, station, context));
+    public static bool IsAnnounced(GameEntity? customer, GameContext context)
+    {
+        if (customer is not { hasId: true })
+            return false;
+        foreach (var station in StationsIn(context).GetEntities())
+        {
+            if (station.activityStation.nextCustomerEntityIds.Contains(customer.id.value)
+                && Requests(customer, station, context))
+                return true;
+        }
+        return false;
+    }
 
     public static void DisplayNotEnoughSpace(GameEntity activityStation, GameEntity? requestEntity)
     {

@@ -27,13 +27,30 @@ public static partial class CustomerStationUtils
             return null;
         var members = CountChildren(membersParent);
         var required = customer.hasOccupyMultipleSlot ? customer.occupyMultipleSlot.number : members;
-        return multipleSlotMayOccupySingleSlot || MaxCustomerCapacity(station, context) >= required
-            ? GetSlotLists(station, context).FindLast(list => CountChildren(list) == members)
-            : null;
+        if (!multipleSlotMayOccupySingleSlot && MaxCustomerCapacity(station, context) < required)
+            return null;
+        GameEntity? fitting = null;
+        var lists = ListPool<GameEntity>.SharedInstance.Take();
+        GameNodeUtils.Find(station, context, HasCustomerStationSlotList, lists);
+        foreach (var list in lists)
+        {
+            if (CountChildren(list) == members)
+                fitting = list;
+        }
+        ListPool<GameEntity>.SharedInstance.Return(lists);
+        return fitting;
     }
 
-    public static int MaxCustomerCapacity(GameEntity station, GameContext context) =>
-        GetSlotLists(station, context).Select(CountChildren).DefaultIfEmpty().Max();
+    public static int MaxCustomerCapacity(GameEntity station, GameContext context)
+    {
+        var most = 0;
+        var lists = ListPool<GameEntity>.SharedInstance.Take();
+        GameNodeUtils.Find(station, context, HasCustomerStationSlotList, lists);
+        foreach (var list in lists)
+            most = Math.Max(most, CountChildren(list));
+        ListPool<GameEntity>.SharedInstance.Return(lists);
+        return most;
+    }
 
     /// <summary>Returns whether the seat is free. Guests who are leaving no longer count.</summary>
     public static bool IsVacantSlot(GameEntity slot)

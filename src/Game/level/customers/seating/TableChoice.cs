@@ -26,7 +26,8 @@ public static class TableChoice
 
     /// <summary>Returns the colour of the first guest in the party whom the table suits.</summary>
     public static StationColor FindColourFor(GameEntity table, GameEntity? party) =>
-        GameNodeUtils.FindFirst(party, Context, guest => guest.hasColor && Suits(table, guest.color.color))?.color.color
+        GameNodeUtils.FindFirst(
+            party, Context, table, static (guest, table) => guest.hasColor && Suits(table, guest.color.color))?.color.color
         ?? StationColor.kNone;
 
     /// <summary>

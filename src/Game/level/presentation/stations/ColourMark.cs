@@ -156,9 +156,7 @@ public sealed class ColourMark : Component
         var party = m_IsForWaiting ? CustomerUtils.GetParentCustomer(owner, Context) : null;
         var colour = m_IsForWaiting ? owner.color.color : TableChoice.FindColourFor(owner, next);
         var isInvited = next is not null && (m_IsForWaiting
-            ? party == next && Array.Exists(
-                Context.GetGroup(GameMatcher.CustomerStation).GetEntities(),
-                table => TableChoice.Suits(table, colour) && TableChoice.IsFreeFor(table, next))
+            ? party == next && IsTableFree(colour, next)
             : TableChoice.IsFreeFor(owner, next) && CanBeTapped(owner));
         var matches = isInvited && colour != StationColor.kNone;
         ShowRing(matches ? m_Rings.ElementAtOrDefault((int)colour - 1) : isInvited ? m_PlainRing : null);
@@ -167,6 +165,16 @@ public sealed class ColourMark : Component
             : 1;
         // A companion may have arrived since.
         m_Picture.Transform.LocalScale = new Vector3(m_IsForWaiting ? size * OuterSide() : size, size, 1);
+    }
+
+    private static bool IsTableFree(StationColor colour, GameEntity party)
+    {
+        foreach (var table in Context.GetGroup(GameMatcher.CustomerStation).GetEntities())
+        {
+            if (TableChoice.Suits(table, colour) && TableChoice.IsFreeFor(table, party))
+                return true;
+        }
+        return false;
     }
 
     /// <summary>
@@ -179,9 +187,9 @@ public sealed class ColourMark : Component
     private bool HasCompanionOnRight()
     {
         var party = GameNodeUtils.FindLinkedSceneParent(SceneObject, CustomerPartyUtils.HasCustomerParty);
-        return GameNodeUtils.FoundAny(party, Context, member =>
+        return GameNodeUtils.FindFirst(party, Context, Transform.Position.X + 0.1f, static (member, place) =>
             member.hasColor && GameEntityLink.GetLinkedGameObject(member) is var companion && companion != null
-            && companion.Transform.Position.X > Transform.Position.X + 0.1f);
+            && companion.Transform.Position.X > place) is not null;
     }
 
     private Sprite? Choose(GameEntity? owner)

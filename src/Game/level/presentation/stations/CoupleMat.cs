@@ -7,8 +7,17 @@ public sealed class CoupleMat : Component
 {
     [Authored] internal SpriteRenderer m_Picture = null!;
 
+    private readonly List<ColourMark> m_Marks = [];
+
     protected override void Enabled() => m_Picture.IsEnabled = false;
 
-    protected override void LateFrame() => m_Picture.IsEnabled =
-        SceneObject.Parent!.FindAllBelow<ColourMark>().FindAll(static mark => mark.IsShown).Count > 1;
+    protected override void LateFrame()
+    {
+        m_Marks.Clear();
+        SceneObject.Parent!.FindAllBelow(m_Marks);
+        var numShown = 0;
+        foreach (var mark in m_Marks)
+            numShown += mark.IsShown ? 1 : 0;
+        m_Picture.IsEnabled = numShown > 1;
+    }
 }

@@ -124,14 +124,20 @@ public sealed class TotemBoostManager : AService<TotemBoostManager>
         var hasChanged = false;
         foreach (var session in m_TotemSessions.Values)
             hasChanged |= session.Update();
+        if (hasChanged)
+            RemoveEnded();
+        return hasChanged;
+    }
+
+    private void RemoveEnded()
+    {
         var ended = m_TotemSessions.Values.Where(static session => session.IsOver).Select(static totem => totem.Type);
         foreach (var type in ended.ToArray())
             m_TotemSessions.Remove(type);
-        var known = m_PreviousTypeSet.Where(type => hasChanged && !m_TotemSessions.ContainsKey(type)).ToArray();
+        var known = m_PreviousTypeSet.Where(type => !m_TotemSessions.ContainsKey(type)).ToArray();
         m_PreviousTypeSet.ExceptWith(known);
         if (known.Length > 0)
             InvokeUtils.ProtectedInvoke(OnTotemsRemoved, known);
-        return hasChanged;
     }
 
     private void SendTotemAddEvent()
