@@ -469,8 +469,9 @@ public sealed partial class RewardsModal : Component
         }
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         var width = m_GridSize.X + m_GridSize.Y * 0.2f;
-        if (m_ReasonLabel.Text != "")
-            width = Math.Max(width, m_ReasonLabel.GetLayoutSize(Axis.Horizontal).Preferred + cell * 0.4f);
+        // The reason may be wider, but not the hint on the lower edge.
+        if (WaitsForClick)
+            width = Math.Max(width, cell * 1.45f);
         var below = WaitsForClick ? 0.12f * cell + note : 0;
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
