@@ -211,12 +211,11 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(570, -4, 430, 72);
         (menu.m_PlayButton, menu.m_QuietPlayButton) =
             (AddPlay(strip.GreenButton("Get lanterns", place)), AddPlay(strip.TealButton("Get lanterns", place)));
-        menu.m_PlayTexts = [FindText(menu.m_PlayButton), FindText(menu.m_QuietPlayButton)];
-
-        static Label FindText(SceneObject button) => button.FindBelow<Label>(withInactive: true)!;
 
         SceneObject AddPlay(ButtonAdv play)
         {
+            Pane.Localize(play, "SecretMenu:GetLanterns");
+            play.SceneObject.Name = "Get lanterns";
             play.onTapped.Calls(menu, m => m.OnPlayPressed);
             return play.SceneObject;
         }

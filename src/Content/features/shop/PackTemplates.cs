@@ -39,7 +39,7 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         AddPrice(active.With(kit), offer, new Rect(196, 18, 136, 56));
         offer.m_FreeContainer = AddFreeLook(offer.m_PurchaseButton);
         // The gift that the shop's button in town has counted.
-        var gift = active.With(kit).Point("Gift", 326, 22);
+        var gift = active.With(kit).Point("Gift", 326, 22, 1.25f);
         gift.Badge("1");
         gift.Object.SetParent(offer.m_FreeContainer, keepWorld: true);
         var bought = card.Layer("Bought");

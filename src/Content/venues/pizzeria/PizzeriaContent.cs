@@ -44,7 +44,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
         // Far enough apart for the signs at their feet.
-        floor.Line(new(198, 944), new(134, 680), new(198, 496));
+        floor.Line(new(198, 944), new(134, 680), new(198, 484));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
         return floor;
     }
