@@ -272,7 +272,18 @@ internal sealed class CurrencyBar
     {
         const float air = 24;
         var (item, view) = AddItem<T>(name, width * Scale + 2 * air, HudItemFixedAlignment.Median);
-        item.HoverHint(name == StaticCurrencyHud.TruckBucks ? "currency:15:effect" : $"Hint:{name}");
+        item.CounterHint(
+            name == StaticCurrencyHud.TruckBucks ? "currency:15:effect" : $"Hint:{name}",
+            name == StaticCurrencyHud.Energy ? AwardableItemType.Energy : AwardableItemType.Currency,
+            name switch
+            {
+                StaticCurrencyHud.Energy => (int)Game.EnergyType.Standard,
+                StaticCurrencyHud.Coins => (int)CurrencyType.kCoins,
+                StaticCurrencyHud.Gems => (int)CurrencyType.kGold,
+                StaticCurrencyHud.TruckBucks => (int)CurrencyType.TruckBucks,
+                StaticCurrencyHud.Episode => (int)CurrencyType.kGenericEpisodeCurrency,
+                _ => (int)CurrencyType.kNeighborhood1Star,
+            });
         return (item.Point("Counter", air + 6, 22, Scale), view);
     }
 

@@ -169,6 +169,17 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         (forecast.m_Sign, forecast.m_Number) = (sign, number);
     }
 
+    /// <summary>Adds a cloud like those around the guest who spoils the mood.</summary>
+    private void AddSpoiledMood(SceneObject meter, SceneObject body)
+    {
+        var cloud = SceneObject.Draft("Spoiled", body);
+        cloud.Transform.LocalPosition = new Vector3(0, 25, 0) / Artwork.PixelsPerUnit;
+        var picture = cloud.AddComponent<SpriteRenderer>();
+        (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("mood-spoiled"), 7);
+        cloud.IsActive = false;
+        meter.AddComponent<SpoiledMoodView>().m_Cloud = cloud;
+    }
+
     private void AddMeter(string name)
     {
         var meter = SceneObject.Draft(name);
@@ -177,6 +188,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         var body = SceneObject.Draft("Body", pulse);
         var mood = AddMood(meter, body);
         AddHearts(meter, body);
+        AddSpoiledMood(meter, body);
         var view = meter.AddComponent<HappinessFillComponentView>();
         (view.m_Component.renderer, view.m_HappinessDecreaseBoostPfx) = (mood.m_Fill, [m_Effects.AddCrumbs(meter)]);
         m_Effects.AddSkippedHeart(meter, m_Bundle);

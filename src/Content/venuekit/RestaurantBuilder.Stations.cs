@@ -243,7 +243,7 @@ internal partial class RestaurantBuilder
         addKind(place);
         AddDestination(place, stand, MarksOverStation(at));
         LetGleamAfterwards(place);
-        Child("NewPlace", place, Offset(0, -96)).AddComponent<NewPlaceSign>();
+        Child("NewPlace", place, Offset(0, 62)).AddComponent<NewPlaceSign>();
         return place;
     }
 

@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <remarks>Opens Nell's wardrobe and collections.</remarks>
@@ -44,6 +46,23 @@ public static partial class DeepLinkHelper
                     DelayedCallbackExecutor.Instance.Add(() => PlayCollection(collectionId), SecondsForCards));
             InvokeUtils.ProtectedInvoke(onNavigationCompleted, hasArrived);
         });
+    }
+
+    /// <summary>
+    /// Shows what the button in town has announced: a free try at a surprise, or the reward for a set. The first time, a
+    /// lesson shows the way to the surprises.
+    /// </summary>
+    internal static void OpenClosetTabWithGift()
+    {
+        if (Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0)
+        {
+            if (TutorialManager.Instance.GetTutorialTrigger(TutorialUtils.TutorialName_Collections) == TutorialTrigger.Empty)
+                OpenClosetTab("collectionsTab");
+        }
+        else if (AvatarDataUtils.HasSetReward())
+        {
+            OpenClosetTab("setsTab");
+        }
     }
 
     private static void OpenClosetTab(string name)

@@ -48,7 +48,9 @@ public sealed partial class MapHUD
         PlayTapSound();
         Leave();
         Scenes.ChangeScene(
-            ScenePaths.kAvatarUIModal, setTransition: AssetSetTransition.GetTransition("AvatarUI_Transition"));
+            ScenePaths.kAvatarUIModal,
+            static _ => DeepLinkHelper.OpenClosetTabWithGift(),
+            setTransition: AssetSetTransition.GetTransition("AvatarUI_Transition"));
         MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapAvatarStore);
     }
 

@@ -20,7 +20,9 @@ public sealed partial class PurchaseConfirmModal
             {
                 var rewards = response?.Rewards ?? [];
                 StorePackagePurchaser.ShowRewards(
-                    package, rewards, areRewardsHidden, () => onSuccess?.Invoke(rewards));
+                    package, rewards, areRewardsHidden, () => onSuccess?.Invoke(rewards),
+                    // Their slots show them, and the player goes on there.
+                    fastCollect: sourceTile == BoostPackageSlot.kTile);
             }
             else
             {

@@ -77,7 +77,8 @@ public static class StorePackagePurchaser
     }
 
     /// <summary>Updates the currency counters only when the player has seen the items.</summary>
-    internal static void ShowRewards(StorePackage package, ItemQuantity[] rewards, bool areHidden, Action onShown)
+    internal static void ShowRewards(
+        StorePackage package, ItemQuantity[] rewards, bool areHidden, Action onShown, bool fastCollect = false)
     {
         HudDeferredCurrency.Add(rewards);
         if (areHidden || package.reward is null)
@@ -89,7 +90,7 @@ public static class StorePackagePurchaser
             {
                 HudDeferredCurrency.RemoveEnergy();
                 InvokeUtils.ProtectedInvoke(onShown);
-            });
+            }, fastCollect);
         }
     }
 

@@ -268,7 +268,7 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void After_its_quests_the_log_names_levels_and_looks_that_are_left()
+    public void After_its_quests_the_log_says_what_is_left_to_win_and_to_spend()
     {
         Options = Options with { Player = "all", HasStory = true };
         Run.StartInTown();
@@ -289,7 +289,8 @@ public sealed class RegattaScreenTests : RegattaTest
         Picture("regatta-quests-done");
         Assert.Contains(
             Run.Texts(),
-            static text => text.StartsWith("All quests done!\nLevels left: 2\n", StringComparison.Ordinal)
+            static text => text.StartsWith("All quests done!\n", StringComparison.Ordinal)
+                && text.Contains("6 still to win in the levels\n", StringComparison.Ordinal)
                 && text.EndsWith("9 to spend on looks", StringComparison.Ordinal));
     }
 

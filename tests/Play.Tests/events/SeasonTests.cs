@@ -28,15 +28,15 @@ public sealed class SeasonTests : PlayTest
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.Until(() => int.Parse(Run.Text("LevelOutro/episode/Chip")) > lanterns);
         Picture("evening-flying");
-        Assert.InRange(int.Parse(Run.Text("LevelOutro/episode/Chip")), lanterns + 1, lanterns + 119);
+        Assert.InRange(int.Parse(Run.Text("LevelOutro/episode/Chip")), lanterns + 1, lanterns + 59);
         Run.GoThroughOutro();
         // The next level is offered.
         Run.AwaitScene("EpisodeLevelIntro");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");
-        // The way there has started what doubles them.
+        // Only the player starts what doubles them.
         Assert.Equal(
-            (lanterns + 2 * 60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
+            (lanterns + 60, stars), (Balance(Lanterns), Player.GetTotalStarBalanceInAllNeighborhoods()));
 
         Run.Wait(1);
         Run.Tap("HudSecretMenuButton");
@@ -47,7 +47,7 @@ public sealed class SeasonTests : PlayTest
         // The first reward is being delivered.
         Run.Press(Key.Escape);
         SeeRewards();
-        Assert.Equal(coins + 200 + 600, Balance(1));
+        Assert.Equal(coins + 200, Balance(1));
         Picture("menu");
 
         Run.Tap("Get the pass");
@@ -67,17 +67,6 @@ public sealed class SeasonTests : PlayTest
         Runtime.Scenes.FindAll<SecretMenuModal>().Single().OnSMPPurchased();
         Picture("menu-passes");
         Assert.Equal(("Secret menu", "Crown pass"), (Run.Text("SecretMenuModal/Sign"), Run.Text("Premium pass owned")));
-    }
-
-    [Fact]
-    public void The_way_to_the_lanterns_does_not_waste_what_doubles_them_on_a_player_without_energy()
-    {
-        Run.StartInTown();
-        Run.Wait(1);
-        var cost = VenueProgressUtils.GetLevelMapForChapter(1, 1)![1].energyCost;
-        Run.SpendEnergy(PlayerDataController.Instance.GetEnergyAmount(EnergyType.Standard, false) / cost);
-        Run.OpenLanternNights();
-        Assert.False(TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.EpisodeCurrency));
     }
 
     [Fact]
@@ -281,7 +270,7 @@ public sealed class SeasonTests : PlayTest
         Run.Wait(3);
         Picture("new-season");
         Run.Tap("SystemGenericMessage/OK");
-        Assert.Equal(lanterns + 2 * 60, Balance(Lanterns));
+        Assert.Equal(lanterns + 60, Balance(Lanterns));
         Run.Tap("Play", 60);
         // What has ended comes first, and the weekly delivery waits.
         var seen = CloseWindows();

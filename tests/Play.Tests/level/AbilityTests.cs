@@ -98,9 +98,13 @@ public sealed class AbilityTests : PlayTest
         Assert.DoesNotContain("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
+        Assert.Equal((true, false), (HasCloud("table_1"), HasCloud("table_2")));
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Leaving, CustomerState.WaitingForRequest);
         Run.Wait(0.5);
         Assert.DoesNotContain("Guests near Vera get grumpy. Hurry!", Run.Texts());
+        Assert.False(HasCloud("table_1"));
+
+        bool HasCloud(string table) => Run.Sees($"{table}/customer_happiness_meter/Spoiled");
 
         void Look()
         {
@@ -377,6 +381,52 @@ public sealed class AbilityTests : PlayTest
         Run.Tap("microboost_bell");
         Run.Wait(0.3);
         Assert.Equal(PurchasableState.ReadyToRefill, button.purchasable.state);
+    }
+
+    [Fact]
+    public void A_kitchen_bell_that_would_not_help_is_grey_and_the_cook_says_why()
+    {
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo);
+        var dish = LevelConfigController.Instance.CurrentStartResponse!.GetUniqueSuppliesOrdered()
+            .First(SupplyUtils.IsHelperOrder);
+        var button = Array.Find(
+            Game.GetGroup(GameMatcher.Purchasable).GetEntities(), static button => button.itemQuantity.refId == KitchenBell)!;
+        var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
+        Run.Wait(1);
+        RingInVain();
+        AwaitWords("I have nothing to cook right now!");
+
+        // One more than there is room for.
+        Order(3);
+        Order(1);
+        Run.Until(static () => Game.GetGroup(GameMatcher.VenueHelperProcess).First is { hasCountdown: true }, 5);
+        Assert.Equal(PurchasableState.ReadyToUse, button.purchasable.state);
+        Run.Until(static () => !StartHelperBoostSystem.CanStart(Game), 60);
+        Run.Step();
+        RingInVain();
+        AwaitWords("No room! Serve what’s ready first.");
+        Picture("ability-bell-full");
+
+        PerformEndLevelSystem.Finish();
+        Run.Until(static () => Game.hasLevelEndDelay, 5);
+        Run.Step();
+        RingInVain();
+
+        void Order(int amount)
+        {
+            var request = Game.CreateEntity();
+            request.AddStationHelperRequest(dish);
+            request.AddQuantity(amount);
+            Run.Step();
+        }
+
+        void RingInVain()
+        {
+            Assert.Equal(PurchasableState.NoTarget, button.purchasable.state);
+            Run.Tap("microboost_bell");
+            Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));
+        }
     }
 
     [Theory]

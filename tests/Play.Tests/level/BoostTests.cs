@@ -235,12 +235,39 @@ public sealed class BoostTests : PlayTest
         var pearls = Pearls;
         Run.Tap("PlayButton/Play");
         Run.Tap("Boost_Item_1_Slot");
+        var next = Run.PlaceOf(Run.Await("Boost_Item_2_Slot"));
         Run.Tap("Buy");
         Run.AwaitScene("RewardsModal");
+        Run.Tap(next);
         Run.AwaitScene("LevelIntro");
+        Run.Wait(0.5);
 
         Assert.Equal((1, pearls - 2), (Owned(1), Pearls));
-        Assert.StartsWith("10%", Run.Text("More loot"));
+        Assert.Equal([1, 2], Player.BoostConsumer.SelectedItems.Order());
+    }
+
+    /// <summary>There, the button that starts the shift is right behind the price.</summary>
+    [Theory]
+    [InlineData(0.05)]
+    [InlineData(0.2)]
+    [InlineData(0.4)]
+    public void A_double_click_on_the_price_buys_one_boost_and_starts_no_shift(double delay)
+    {
+        Options = Options with { Player = "all" };
+        Stop.Find("VVEEventLevelSelectModal")!.Open(Run);
+        while (Owned(2) > 0)
+            Assert.True(Run.StartLevel(new LevelPath(1, 1, 6), 2) && Run.FinishLevel());
+        var window = Run.TopScene;
+        var slot = Run.Host.Scenes.Active!.FindAll<BoostPackageSlot>().Find(static slot => slot.m_Purchasable.Item?.refId == 2)!;
+        Run.Tap(slot.m_Button.SceneObject);
+        Run.Await("Buy");
+        Run.Settle();
+        var price = Run.PlaceOf(Run.Await("Buy"));
+        Run.Tap(price);
+        Run.Wait(delay);
+        Run.Tap(price);
+        Run.Wait(3);
+        Assert.Equal((1, window), (Owned(2), Run.TopScene));
     }
 
     [Fact]

@@ -119,7 +119,7 @@ public sealed class OutroTests : PlayTest
         Change(cards[2], level: 2, heartsHere: 300);
         Change(cards[3], level: 5, heartsHere: 60);
         Picture("outro-hearts");
-        string[] hints = ["10 more", "Top guest level", "110 more", "Loyalty card full"];
+        string[] hints = ["10 more", "Top guest level", "110 more", "New loyalty card"];
         foreach (var (card, hint) in cards.Zip(hints))
         {
             Run.Point(Run.PlaceOf(card.m_Root.SceneObject));

@@ -531,6 +531,9 @@ public sealed class ClosetTests : PlayTest
         Run.TapInDock("Closet/icon-closet");
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
+        // The closet opens at its surprises while one is free.
+        Run.Await("collection_card_3001");
+        Run.Tap("clothingTab");
     }
 
     private void OpenFish(int collection = Regatta, bool isFree = true)

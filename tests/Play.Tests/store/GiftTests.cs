@@ -93,6 +93,8 @@ public sealed class GiftTests : PlayTest
         Run.Tap("BriskoDelightScreen/Collect all");
         Run.AwaitScene("RewardsModal", 30);
         Assert.Equal(coins + 200, Player.GetCurrencyBalance(1));
+        Run.Wait(1);
+        Picture("board-taken");
         Run.Tap("RewardsModal/Collect");
         Run.AwaitScene("BriskoDelightScreen");
         Run.Settle();

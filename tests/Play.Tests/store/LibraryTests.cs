@@ -230,7 +230,7 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture("library-store-ready");
-        Assert.Contains("Stamp", Run.Await("VenueStoreRegularCell-character_1_store_button")
+        Assert.Contains("\"hearts\"", Run.Await("VenueStoreRegularCell-character_1_store_button")
             .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
         // The card comes back by itself. A click waits for the server, and a second one buys no other stamp.
         var (button, stamps) = (Run.PlaceOf(Run.Await("Buy stamp")), LoyaltyUtils.GetLevel(Odette, 1));
@@ -256,7 +256,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
         Run.Wait(1);
         var shown = Run.Await(cell).FindAbove<VenueStoreRegularCell>()!;
-        Assert.EndsWith("Guest level 2", shown.m_UnlockLabel.Text);
+        Assert.Contains("\"gift\"", shown.m_UnlockLabel.Text);
         Assert.False(shown.upgradeProgressFrame.SceneObject.IsActive);
         Picture("library-store-guests");
         Run.Tap(cell);

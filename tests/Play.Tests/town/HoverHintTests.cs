@@ -26,6 +26,10 @@ public sealed class HoverHintTests : PlayTest
         Run.Wait(2);
         Assert.Null(HoverHints.Instance.Shown);
 
+        Run.Tap(Run.PlaceOf(Run.Await("coins")));
+        Run.Wait(0.2);
+        Assert.StartsWith("<b>Coins</b>", HoverHints.Instance.Shown?.Text);
+
         Run.Point("Quests");
         Run.Wait(0.7);
         Assert.NotNull(HoverHints.Instance.Shown);

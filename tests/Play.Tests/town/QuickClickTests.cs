@@ -286,6 +286,20 @@ public sealed class QuickClickTests : PlayTest
     }
 
     [Fact]
+    public void A_click_counts_while_the_window_of_an_extra_shift_still_shows_its_biscuits()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Wait(3);
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("InfiniteQuickPlayLevelIntro");
+        Run.Wait(0.3);
+        Run.Tap(Run.PlaceOf(Run.Await("InfiniteQuickPlayLevelIntro/icon-close")));
+        Run.Wait(2);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
+    [Fact]
     public void A_click_counts_while_a_window_is_still_falling()
     {
         Options = Options with { Player = "1-3-5" };

@@ -67,11 +67,12 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             head.Label("Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 46), new Rect(586, 24, 428, 80)), "regatta:title");
         var counters = all.Part("Counters", new Rect(0, 0, 520, 96));
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
-        var energy = EventCounters.Add(counters, "Energy", 30, 200, "icon-event-energy", canAdd: true, "Hint:event_energy");
-        (energy.m_ItemType, energy.m_ItemRefId) = (AwardableItemType.Energy, (int)EnergyType.NIPEvent);
-        var stars = EventCounters.Add(
-            counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false, "currency:11:effect", "currency:11:use");
-        (stars.m_ItemType, stars.m_ItemRefId) = (AwardableItemType.Currency, 11);
+        EventCounters.Add(
+            counters, "Energy", 30, 200, "icon-event-energy", canAdd: true,
+            AwardableItemType.Energy, (int)EnergyType.NIPEvent, "Hint:event_energy");
+        EventCounters.Add(
+            counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false,
+            AwardableItemType.Currency, 11, "currency:11:effect", "currency:11:use");
         var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 457, 48, 26);
         catalog.onTapped.Calls(modal, m => m.OnCatalogClicked);
         catalog.SceneObject.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
@@ -79,8 +80,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var right = all.Part("Right", new Rect(0, 0, 420, 96));
         right.Hang(new Vector2(1, 1), new Vector2(-210, 48));
         right.FadeWhenCovered();
-        var points = EventCounters.Add(right, "Pennants", 24, 160, "icon-pennant", canAdd: false, "currency:9:effect");
-        (points.m_ItemType, points.m_ItemRefId) = (AwardableItemType.Currency, 9);
+        EventCounters.Add(
+            right, "Pennants", 24, 160, "icon-pennant", canAdd: false, AwardableItemType.Currency, 9, "currency:9:effect");
         right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(modal, m => m.OnInfoClicked);
         right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(modal, m => m.DismissModal);
     }

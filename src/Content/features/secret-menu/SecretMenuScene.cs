@@ -61,6 +61,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
         count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
+        count.CounterHint(
+            "Hint:episode", AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGenericEpisodeCurrency,
+            new Rect(0, 0, 190, 62));
         menu.m_DoublerTimer = page.Timer(new Rect(36, 104, 250, 42), "SecretMenu:Doubled", plate: "pill-42");
         menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));
         AddCurrencyIcon(count, new Rect(10, 5, 52, 52), menu);
@@ -208,12 +211,11 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(570, -4, 430, 72);
         (menu.m_PlayButton, menu.m_QuietPlayButton) =
             (AddPlay(strip.GreenButton("Get lanterns", place)), AddPlay(strip.TealButton("Get lanterns", place)));
-        menu.m_PlayTexts = [FindText(menu.m_PlayButton), FindText(menu.m_QuietPlayButton)];
-
-        static Label FindText(SceneObject button) => button.FindBelow<Label>(withInactive: true)!;
 
         SceneObject AddPlay(ButtonAdv play)
         {
+            Pane.Localize(play, "SecretMenu:GetLanterns");
+            play.SceneObject.Name = "Get lanterns";
             play.onTapped.Calls(menu, m => m.OnPlayPressed);
             return play.SceneObject;
         }

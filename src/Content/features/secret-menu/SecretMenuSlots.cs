@@ -81,15 +81,15 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         AddNumber(slot, view, centre - 128);
         view.m_PassiveRewardSuppliesAmount = AddBonus("icon-energy", 0, "SecretMenu:Bonus:Energy");
         view.m_PassiveRewardNIPSuppliesAmount = AddBonus("icon-event-energy", 1, "SecretMenu:Bonus:EventEnergy");
-        view.m_PassiveRewardFoodTruckSuppliesAmount = AddBonus("icon-cloche", 2, "SecretMenu:Bonus:Shifts");
+        view.m_PassiveRewardFoodTruckSuppliesAmount = AddBonus("icon-van", 2, "SecretMenu:Bonus:Shifts", 0.6f);
         AddStates(slot, view, new Vector2(Middle + 88, 66), new Vector2(Middle, centre + 130));
         return Store(slot);
 
-        Label AddBonus(string icon, int place, string id)
+        Label AddBonus(string icon, int place, string id, float scale = 0.8f)
         {
             var top = centre + (place - 1.5f) * line;
             var amount = slot.TextWithIcon(
-                "10", TextStyle.Number, new Rect(Middle - width / 2, top, width, 36), build.Kit, icon, 0.8f);
+                "10", TextStyle.Number, new Rect(Middle - width / 2, top, width, 36), build.Kit, icon, scale);
             Pane.Localize(
                 slot.Label(
                     "energy", TextStyle.Small.Centred with { Size = 25 }, new Rect(Middle - 109, top + 32, 218, 30)),

@@ -38,6 +38,10 @@ internal sealed class PackTemplates(Artwork art, Artwork kit)
         active.Fill("shop-card-paper");
         AddPrice(active.With(kit), offer, new Rect(196, 18, 136, 56));
         offer.m_FreeContainer = AddFreeLook(offer.m_PurchaseButton);
+        // The gift that the shop's button in town has counted.
+        var gift = active.With(kit).Point("Gift", 326, 22, 1.25f);
+        gift.Badge("1");
+        gift.Object.SetParent(offer.m_FreeContainer, keepWorld: true);
         var bought = card.Layer("Bought");
         bought.Fill("shop-card-lime");
         bought.With(kit).Picture("tick", 216, 46);

@@ -65,7 +65,8 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         NellContent.Dress(modal.m_PimsyAnimation.SceneObject);
         var otis = stage.Point("Otis", 1148, floor);
         otis.Transform.LocalScale = new Vector3(-1, 1, 1);
-        modal.m_OskettAnimation = AddFigure(otis, build.Get<GalaCookContent>().Skeleton, "Chatting");
+        modal.m_OskettAnimation = AddFigure(otis, build.Get<CookContent>().Skeleton, "Chatting");
+        build.Get<GalaCookContent>().Dress(otis.Object);
         modal.m_ForegroundAnimation = moving.AddCurtain(stage.Point("Curtain", 800, 516));
         // The counters of rewards appear in its place.
         var sign = stage.Layer("Sign");

@@ -70,7 +70,8 @@ internal sealed class TalkStage(Artwork kit, Artwork art)
 
     private static AnimatorData Animate(SceneObject all, ConversationBG background, SceneObject town)
     {
-        const float way = 380, apart = 90;
+        // All have arrived before the box, so that no feet are seen below it.
+        const float way = 380, apart = 40;
         var (hidden, coming, going) = (new ClipDraft(all), new ClipDraft(all), new ClipDraft(all));
         hidden.Fade(town, (0, 0));
         coming.Fade(town, (0, 0), (260, 1));

@@ -63,9 +63,12 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     {
         var stage = modal.Middle("Stage", modal.Size.X, modal.Size.Y);
         stage.With(art).Picture("tasting-board", 800, 430);
-        stage.With(art).Picture("tasting-sign", 816, 80);
+        var sign = stage.Layer("Sign");
+        // Treats that the player collects are counted there.
+        sign.FadeWhenCovered();
+        sign.With(art).Picture("tasting-sign", 816, 80);
         Pane.Localize(
-            stage.Label("Otis's tasting board", TextStyle.TitleOn(Tone.Honey, 44), new Rect(570, 44, 480, 72)),
+            sign.Label("Otis's tasting board", TextStyle.TitleOn(Tone.Honey, 44), new Rect(570, 44, 480, 72)),
             "BriskoDelight:Title");
         return stage;
     }

@@ -122,8 +122,8 @@ internal sealed partial class VenueStoreScene
         cell.m_GuestTitle = guest.Object;
         cell.m_GuestName = guest.Label("Milo", title, new Rect(side - 4, 22, width + 8, 38));
         Translate(
-            guest.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30)),
-            "CharacterLibraryLoyaltyCard:Name");
+            guest.Label("New stamp", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30)),
+            "CharacterLibraryLoyaltyCard:Buy");
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 84, width + 8, 112));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;
@@ -272,9 +272,6 @@ internal sealed partial class VenueStoreScene
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
         fill.With(stamps).Picture("stamp-done", 17, 22, 0.7f);
-        var name = frame.Label(
-            "Loyalty card", TextStyle.Caption.Left.In(Palette.Ink) with { Size = 20 }, new Rect(37, 6, 110, 34));
-        Pane.Localize(name, "VenueStore:CardToFill");
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

@@ -112,7 +112,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
             new(162, 452), doorstep: new(162, 430), ("diner-door", 98, 446, 1), ("diner-awning", 160, 112, 1));
         floor.InChapters([EpisodeChapter], () => floor.OnDoor("diner-night-glass"));
         // The signs of the second party are left of the heads in front, and the bell is out of the first one's reach.
-        floor.Line(new(206, 938), new(136, 682), new(188, 498));
+        floor.Line(new(206, 938), new(136, 682), new(192, 486));
         floor.SwapBell(new(400, 800), taughtIn: (2, 2), [TrialChapter, .. s_WithCook]);
         floor.TableBalloons(last, TrialChapter);
         floor.Shelf(new(850, 872), ShelfChapter);

@@ -19,6 +19,9 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
     /// <summary>Heights at which the heroine walks.</summary>
     private const float Hall = 862, Gallery = 512;
 
+    /// <summary>Height of the front door, up two steps.</summary>
+    private const float Landing = 768;
+
     protected override Venue.Archetype Archetype => Venue.Archetype.Hotel;
 
     protected override bool HasBalloons => true;
@@ -69,8 +72,10 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("microboost_heart", new(1330, 150)), ("microboost_balloons", new(1430, 150)),
             ("microboost_bell", new(1530, 150)));
 
-        floor.Entrance(new(150, 812), doorstep: new(150, 790), ("hotel-door", 100, 812, 1), ("hotel-awning", 150, 590, 1));
-        floor.Line(new(222, 970), new(98, 950), new(168, 820));
+        floor.Entrance(
+            new(150, Landing), doorstep: new(150, Landing - 22), ("hotel-door", 100, Landing, 1), ("hotel-awning", 150, 552, 1));
+        // Two couples side by side, and the third on the landing, where nobody stands before its colours.
+        floor.Line(new(252, 970), new(90, 964), new(160, Landing + 6));
         floor.Heroine(new(920, Hall), ground: new Rect(280, Hall - 40, 1240, 80), speed: 5);
         return floor;
     }
@@ -99,8 +104,8 @@ internal sealed class HotelContent() : VenueContent("hotel", id: 3)
             ("hotel-floor-right", 0, 0, 1), ("hotel-floor", 0, 0, 1),
             ("hotel-sconce", 1880, 706, 1), ("hotel-sconce", -200, 700, 1), ("hotel-palm", 1780, 866, 1.2f),
             ("hotel-palm", -290, 890, 1.5f),
-            ("hotel-carpet", 150, 811, 1), ("hotel-doorway", 150, 812, 1),
-            ("hotel-sconce", 46, 690, 1), ("hotel-sconce", 252, 688, 1), ("hotel-keys", 1346, 662, 0.9f),
+            ("hotel-carpet", 150, 811, 1), ("hotel-landing", 150, Landing, 1), ("hotel-doorway", 150, Landing, 1),
+            ("hotel-sconce", 46, 652, 1), ("hotel-sconce", 252, 650, 1), ("hotel-keys", 1346, 662, 0.9f),
             ("hotel-sconce", 1570, 690, 1), ("hotel-hatch", 1130, 730, 1));
         floor.CooksTool(new(1238, 695), 0.5f, PancakePan, "tool-pancake_pan");
         floor.CooksTool(new(1234, 642), 0.46f, FishPan, "tool-fish_pan");

@@ -24,9 +24,9 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         // The mood stands before the counter, where it is easier to see than before the pinball machine.
         floor.Table("table_1", new(464, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60);
         // Far enough to the right for its orders to leave sign and pay of the table behind it free.
-        floor.Table("table_3", new(626, 950), stand: new(780, 730), 1.15f, meterSide: 1);
-        floor.Table("table_4", new(856, 950), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);
-        floor.Table("table_5", new(1126, 950), stand: new(1043, 730), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_3", new(626, 934), stand: new(780, 730), 1.15f, meterSide: 1);
+        floor.Table("table_4", new(856, 934), stand: new(752, 730), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_5", new(1126, 934), stand: new(1043, 730), 1.15f, facing: -1, isForOne: true);
 
         // Nell stands so far from the orders of the first table that they never hide what she carries.
         floor.Bin(new(450, 326), stand: new(740, 570), DinerStations.Bin, 0.95f);
@@ -44,7 +44,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
         // Far enough apart for the signs at their feet.
-        floor.Line(new(198, 944), new(134, 680), new(198, 496));
+        floor.Line(new(198, 944), new(134, 680), new(198, 484));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
         return floor;
     }

@@ -8,6 +8,8 @@ internal static class ClosetStops
         run.TapInDock("Closet/icon-closet");
         run.AwaitScene("AvatarUI");
         run.Wait(1.5f);
+        // The closet opens at its surprises while one is free.
+        run.Tap("clothingTab");
     }
 
     [Stop("AvatarUI.Extras", From = "AvatarUI", Back = "Map")]

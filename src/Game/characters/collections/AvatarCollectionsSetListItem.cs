@@ -203,7 +203,7 @@ public sealed partial class AvatarCollectionsSetListItem : Component
     private void UpdateDiscountBadge()
     {
         if (m_AvatarCollection is { Valid: true, discountPercentage: var percentage })
-            ShowDiscount(m_DiscountBadge, percentage >= 1 && !m_IsOwned, percentage);
+            ShowDiscount(m_DiscountBadge, percentage >= 1 && !m_IsOwned && !HasFreeRolls(), percentage);
     }
 
     private void ShowState(bool wear, bool free)

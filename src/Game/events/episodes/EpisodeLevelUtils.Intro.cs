@@ -33,12 +33,6 @@ public static partial class EpisodeLevelUtils
         Ask(finish);
     }
 
-    /// <summary>Returns whether the next level has an unreached goal, and the player the energy for it.</summary>
-    public static bool CanPlayNextLevel() =>
-        GetTagIdForActiveEpisode() != "" && FindLevelToPlay(out var next)
-        && VenueProgressUtils.GetLevelMapForChapter(next.venueId, next.chapterId)?.GetValueOrDefault(next.levelId) is { } level
-        && LevelEnergyUtils.GetEnergyBalanceForLevel(level) >= LevelEnergyUtils.GetEnergyCostForLevel(level);
-
     /// <summary>Searches the newest chapter that has unreached goals.</summary>
     /// <param name="level">First level of all when every goal is reached.</param>
     private static bool FindLevelToPlay(out LevelPath level)

@@ -113,9 +113,13 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         ShowAllNeighborhoods(id);
         var (currency, isOfItem) = FindEventCurrency();
         IsDisplayingEventCurrency = currency is not null;
-        var hint = SceneObject.FindAbove<HoverHint>();
+        var hint = SceneObject.FindAbove<CounterHint>();
         if (hint != null)
-            hint.m_LocId = currency is null ? "Hint:stars" : $"currency:{currency.id}:effect";
+        {
+            (hint.m_ItemRefId, hint.m_LocId) = currency is null
+                ? ((int)StaticConfig.CurrencyType.kNeighborhood1Star, "Hint:stars")
+                : (currency.id, $"currency:{currency.id}:effect");
+        }
         if (currency is null)
         {
             ShowIcon(m_NeighborhoodStarUIConfig, id);

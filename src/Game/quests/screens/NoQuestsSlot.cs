@@ -31,25 +31,28 @@ public sealed class NoQuestsSlot : Component, IProgressModalSlotView
         return true;
     }
 
-    /// <summary>Returns lines with what is left to do in the event: levels, and looks that the player can buy.</summary>
+    /// <summary>Returns lines with what the levels of the event still bring, and what can be bought for it.</summary>
     private static string DescribeOpen(LTEventInstance? instance)
     {
         if (instance?.ltEvent is not { starCurrencyId: > 0 and var rosettes })
             return "";
         var lines = new List<string>();
-        var levels = LTEventUtils.IsEventEnded(instance, ServerTimeController.Instance.GetServerDateTime())
+        var left = LTEventUtils.IsEventEnded(instance, ServerTimeController.Instance.GetServerDateTime())
             ? 0
-            : instance.chapter?.levels.Values.Count(level => !LTEventUtils.HasPassedEventLevel(instance, level.Path)) ?? 0;
-        if (levels > 0)
-            lines.Add(StringManager.Instance.GetString("QuestModal:NoQuestsSlot:LevelsLeft", levels));
+            : instance.chapter?.levels.Values.Sum(level => LTEventUtils.GetWinConditionsCount(instance, level.Path)
+                - LTEventUtils.GetWinConditionsMet(instance, level.Path)) ?? 0;
+        if (left > 0)
+            Add("QuestModal:NoQuestsSlot:ToWin", left);
         if (StaticConfigController.Instance.Config?.mapCategories.Values
             .Any(category => category.eventId == instance.eventId && category.IsAnyMapItemForSale()) == true)
-        {
-            var amount = new ItemQuantity(
-                AwardableItemType.Currency, rosettes, PlayerDataController.Instance.GetCurrencyBalance(rosettes));
-            lines.Add(StringManager.Instance.GetString(
-                "QuestModal:NoQuestsSlot:ForLooks", [IconUtils.FormatItemQuantitiesWithInlineIconTag([amount], "").TrimEnd()]));
-        }
+            Add("QuestModal:NoQuestsSlot:ForLooks", PlayerDataController.Instance.GetCurrencyBalance(rosettes));
         return string.Join('\n', lines);
+
+        void Add(string locId, int quantity)
+        {
+            var amount = new ItemQuantity(AwardableItemType.Currency, rosettes, quantity);
+            lines.Add(StringManager.Instance.GetString(
+                locId, [IconUtils.FormatItemQuantitiesWithInlineIconTag([amount], "").TrimEnd()]));
+        }
     }
 }

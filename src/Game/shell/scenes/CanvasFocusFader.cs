@@ -44,7 +44,8 @@ public sealed class CanvasFocusFader : Component
                 // Buttons come when clicks on them count.
                 || m_StaysBelowRewards && m_CanvasGroup.Alpha == 0 && KeptClick.IsSurplus(Runtime.Input.Pointer.Position)
                 || m_FadeOutWhenNotTopScene && SceneObject.Scene != Runtime.Scenes.Active
-                    && !(m_StaysBelowRewards && RewardsModal.IsSeenBelow(SceneObject.Scene)));
+                    && !(m_StaysBelowRewards && RewardsModal.IsSeenBelow(SceneObject.Scene))
+                    && !RewardsModal.IsFlyingToSlotIn(SceneObject.Scene));
         }
     }
 

@@ -57,8 +57,6 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PlayButton"/>
     [Authored] internal SceneObject m_QuietPlayButton;
 
-    [Authored] internal Label[] m_PlayTexts = [];
-
     /// <summary>Shown while rewards are waiting, in the place of <see cref="m_WayOn"/>.</summary>
     [Authored] internal SceneObject m_CollectAllButton;
 
@@ -79,9 +77,12 @@ public sealed partial class SecretMenuModal : Component
     private bool m_IsOpeningCompleteModal;
     private EpisodeConfig? m_EpisodeConfig;
     private bool m_IsClosing;
-    private bool m_IsStartingDoubler;
 
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
+
+    /// <summary>Whether the currency counts twice, or will once the player starts it.</summary>
+    private bool CanDouble => TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.EpisodeCurrency)
+        || m_DashboardResponse is { } dashboard && Array.Exists(FindReady(dashboard), IsDoubler);
 
     /// <summary>
     /// Returns whether there is a reward to collect. Those that run for some time only count until the player has seen them,
@@ -109,35 +110,11 @@ public sealed partial class SecretMenuModal : Component
         SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
     }
 
-    /// <summary>Leads to the shifts that bring its currency, and first starts what doubles it.</summary>
+    /// <summary>Leads to the shifts that bring its currency.</summary>
     public void OnPlayPressed()
     {
-        if (m_IsStartingDoubler)
-            return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        if (FindDoubler() is not { } doubler)
-        {
-            DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
-            return;
-        }
-        m_IsStartingDoubler = true;
-        DashboardManager.Instance.ClaimCurrencyMeterReward(
-            doubler.GetThreshold(), doubler is { IsPaidNode: true, IsPremiumNode: false }, doubler.IsPremiumNode,
-            (succeeded, _) =>
-            {
-                m_IsStartingDoubler = false;
-                if (this == null || m_IsClosing)
-                    return;
-                if (!succeeded)
-                {
-                    SceneUtils.DisplayGenericLocalizedMessagePopup(
-                        "totem:episodeCurrency:name", "SecretMenu:NotDoubled");
-                    return;
-                }
-                // The button has said it.
-                TotemStatusChangeTracker.Instance.AddedTotemQueue.Clear();
-                DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
-            });
+        DeepLinkHelper.NavigateToEpisodeLevelIntroAndRemovePopups(LevelPath.Undefined);
     }
 
     /// <summary>Leaves what starts a countdown, which has a button of its own that says so.</summary>
@@ -282,12 +259,9 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_AboutLanterns, !isWaiting);
         GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
         GameObjectUtils.LazySetActive(m_QuietPlayButton, isWaiting);
-        var canDouble = FindDoubler() is not null;
-        foreach (var text in m_PlayTexts)
-            text.Localize(canDouble ? "SecretMenu:GetLanterns:Double" : "SecretMenu:GetLanterns");
         m_AboutLanterns.Localize(
             m_NextMilestoneMeter.IsOver ? "SecretMenu:WayOn"
-            : canDouble ? "SecretMenu:Lanterns:Double"
+            : CanDouble ? "SecretMenu:Lanterns:Double"
             : "SecretMenu:Lanterns");
         m_Scroller.HidesPrice = isWaiting;
     }
@@ -353,17 +327,6 @@ public sealed partial class SecretMenuModal : Component
 
     private static EpisodeCurrencyMeterNode[] FindLasting(GetDashboardResponse dashboard) =>
         Array.FindAll(FindReady(dashboard), IsLasting);
-
-    /// <summary>
-    /// Returns the reward that would double the currency of the next shift, or null. Its time would be wasted on a player
-    /// who cannot play.
-    /// </summary>
-    private EpisodeCurrencyMeterNode? FindDoubler() =>
-        m_DashboardResponse is { } dashboard
-        && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.EpisodeCurrency)
-        && Array.Find(FindReady(dashboard), IsDoubler) is { } doubler && EpisodeLevelUtils.CanPlayNextLevel()
-            ? doubler
-            : null;
 
     private static bool IsDoubler(EpisodeCurrencyMeterNode node) =>
         node.reward is { contents: [{ type: AwardableItemType.Totem } totem] }

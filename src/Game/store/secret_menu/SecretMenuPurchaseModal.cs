@@ -94,7 +94,8 @@ public sealed class SecretMenuPurchaseModal : Component
         m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
         m_SeasonText.Localize(
             "SecretMenuPurchase:Season",
-            (long)(constants?.secretMenuBonusEnergyCap ?? 0), (long)(constants?.secretMenuBonusEventShiftsPerDay ?? 0));
+            (long)(constants?.secretMenuBonusEnergyCap ?? 0), (long)(constants?.secretMenuBonusNipEnergyCap ?? 0),
+            (long)(constants?.secretMenuBonusEventShiftsPerDay ?? 0));
         m_PurchasePriceDisplay.SetPackage(storePackage);
         if (smpStorePackage is not null)
             m_SMP_PurchasePriceDisplay.SetPackage(smpStorePackage);

@@ -212,7 +212,7 @@ public sealed partial class SecretMenuScrollerSlot : Component
         static void Write(Label? label, float bonus)
         {
             if (label != null)
-                label.Text = StringUtils.FormatNumber(bonus, 1, trimTrailingZeros: true);
+                label.Text = "+" + StringUtils.FormatNumber(bonus, 1, trimTrailingZeros: true);
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     [Authored] internal PriceDisplay m_ChestPrice;
 
-    /// <summary>Replaces the title for guests: their name, and that their loyalty card is for sale.</summary>
+    /// <summary>Replaces the title for guests: their name, and that a stamp for their loyalty card is for sale.</summary>
     [Authored] internal SceneObject m_GuestTitle;
 
     [Authored] internal Label m_GuestName;

@@ -249,10 +249,10 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private void ShowUnlock()
     {
-        // Guests have two kinds of levels, so the arrow says which one it is for.
+        // Guests have two kinds of levels: a stamp brings more hearts, a guest level a gift.
         var offer = m_IsItemLocked ? null
-            : IsStampForSale ? Texts.GetString("VenueStore:StampForSale")
-            : ReachableGuestLevel is { } reachable ? Texts.GetString("VenueStore:GuestCanRise", reachable)
+            : IsStampForSale ? "+<sprite name=\"hearts\">"
+            : ReachableGuestLevel is not null ? "<sprite name=\"gift\">"
             : null;
         if (offer is not null)
         {

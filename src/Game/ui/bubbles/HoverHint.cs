@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// Says in one short line what its object is for, while the mouse rests on it: see <see cref="HoverHints"/>. The object is
 /// on a canvas, and it or something below it takes rays.
 /// </summary>
-public sealed class HoverHint : Component
+public class HoverHint : Component
 {
     /// <summary>"" if only code sets a text.</summary>
     [Authored] internal string m_LocId = "";
@@ -14,7 +14,7 @@ public sealed class HoverHint : Component
     /// <summary>Replaces the localized text if it is not null; "" for no hint.</summary>
     public string? ComposedText { get; set; }
 
-    public string Text => ComposedText ?? StringManager.Instance.GetStringOrEmpty(m_LocId);
+    public virtual string Text => ComposedText ?? StringManager.Instance.GetStringOrEmpty(m_LocId);
 
     /// <summary>Sets the text for the present state of an object, whether it had a hint or not.</summary>
     public static void Set(SceneObject target, string locId) => Get(target).m_LocId = locId;

@@ -19,6 +19,10 @@ public sealed class HoverHints : AService<HoverHints>
     private float m_SecondsAtRest;
     private bool m_HasMoved;
     private HoverHint? m_Hint;
+
+    /// <summary>Opens as soon as the mouse button is up.</summary>
+    private HoverHint? m_Clicked;
+
     private HoverHintBubble? m_Bubble;
 
     /// <summary>The last bubbles that the player has opened by a click.</summary>
@@ -31,6 +35,8 @@ public sealed class HoverHints : AService<HoverHints>
     private bool IsOpen => m_Bubble != null && m_Bubble.SceneObject.IsActive;
 
     public static void OnAppLoad() => ServicesManager.Instance.StartService(Instance);
+
+    public void OpenAfterClick(HoverHint hint) => m_Clicked = hint;
 
     public override void ServiceStarted()
     {
@@ -52,6 +58,15 @@ public sealed class HoverHints : AService<HoverHints>
         {
             (m_Scene, m_Place, m_HasMoved) = (scene, place, false);
             Close();
+            return;
+        }
+        if (m_Clicked != null)
+        {
+            // The bubble stays while the mouse rests there, like any other.
+            var clicked = m_Clicked;
+            (m_Clicked, m_Place, m_SecondsAtRest, m_HasMoved) = (null, place, 0, false);
+            if (Find(place) == clicked)
+                Open(clicked);
             return;
         }
         if (Vector2.Distance(place, m_Place) > Trembling)

@@ -67,10 +67,11 @@ public sealed class UIRaycaster : CanvasRayCaster
         return foremost;
     }
 
-    /// <summary>The cover of a window that still grows hides nothing.</summary>
+    /// <summary>The cover of a window that still grows, or shows the last result first, hides nothing.</summary>
     private static void ShowToKeptClick(List<RayHit> hits, bool isBlocked)
     {
-        var covers = hits.FindAll(static hit => WindowMotion.IsOpeningCover(hit.Target));
+        var covers = hits.FindAll(static hit =>
+            WindowMotion.IsOpeningCover(hit.Target) || LevelIntro.IsMeterCover(hit.Target));
         var seen = covers.Count == 0 ? hits : hits.FindAll(hit => !covers.Contains(hit));
         if (FindForemost(seen) is { } foremost)
             KeptClick.Look(foremost, isBlocked || covers.Count > 0, isRefused: !AllowsTap(foremost.Target));

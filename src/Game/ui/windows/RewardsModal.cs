@@ -113,6 +113,9 @@ public sealed partial class RewardsModal : Component
     private AudioEventInstance? m_RewardAudio;
     private bool m_FastCollect;
 
+    /// <summary>Whether a boost flies to its slot in the screen below, which takes clicks meanwhile.</summary>
+    private bool m_IsForSlot;
+
     /// <summary>Whether the rewards have a page of their own, with heading and rays.</summary>
     private bool m_HasPage;
     private bool m_Closing;
@@ -157,6 +160,10 @@ public sealed partial class RewardsModal : Component
         return rewards != null && FindSceneBelow() == scene && !rewards.m_HasPage;
     }
 
+    /// <summary>Whether a boost is flying to its slot in the scene, which stays visible meanwhile.</summary>
+    internal static bool IsFlyingToSlotIn(Scene? scene) =>
+        FindOnTop() is var rewards && rewards != null && rewards.m_IsForSlot && FindSceneBelow() == scene;
+
     /// <summary>
     /// Whether there is something to read, for which nobody is hurried. The prize of a table in the supper club only has the
     /// table's name, and the next table opens by itself.
@@ -199,6 +206,11 @@ public sealed partial class RewardsModal : Component
         m_HasPage = !fastCollect && !items.All(IsPlain);
         var wayOut = GameState.Of<WayOut>();
         var keptClick = KeptClick.Take();
+        if (fastCollect && items is [var only] && BoostPackageSlot.Find(FindSceneBelow(), only) is var slot && slot != null)
+        {
+            m_IsForSlot = true;
+            m_CollectToHUD.flyToTargets.Add(new() { targetType = FlyToTargetType.Unknown, targetTransform = slot });
+        }
         if (!m_HasPage)
             m_EarlyClick = Runtime.Clock.RealTime - wayOut.CoveredClickTime < TimeToNext ? wayOut.CoveredClick : keptClick;
         ForgetClick();
@@ -469,8 +481,9 @@ public sealed partial class RewardsModal : Component
         }
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         var width = m_GridSize.X + m_GridSize.Y * 0.2f;
-        if (m_ReasonLabel.Text != "")
-            width = Math.Max(width, m_ReasonLabel.GetLayoutSize(Axis.Horizontal).Preferred + cell * 0.4f);
+        // The reason may be wider, but not the hint on the lower edge.
+        if (WaitsForClick)
+            width = Math.Max(width, cell * 1.45f);
         var below = WaitsForClick ? 0.12f * cell + note : 0;
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
@@ -553,7 +566,7 @@ public sealed partial class RewardsModal : Component
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)
         {
-            m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect);
+            m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect && !m_IsForSlot);
             AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
         }
         var delay = m_FastCollect ? 0.4f : m_LeaveDelay;
@@ -591,15 +604,15 @@ public sealed partial class RewardsModal : Component
             return null;
         var now = Runtime.Clock.RealTime;
         var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace
-            && now - m_LastClickTime < (m_Closing ? RepetitionTimeInFlight : RepetitionTime);
+            && now - m_LastClickTime < (m_Closing && !m_IsForSlot ? RepetitionTimeInFlight : RepetitionTime);
         (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
         // Nobody can aim at them yet when they have only just come.
-        var isOnItems = !m_Closing && now - m_ArrivalTime > DoubleClickTime
+        var isOnItems = !m_Closing && !m_IsForSlot && now - m_ArrivalTime > DoubleClickTime
             && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
                 || m_Hint.SceneObject.IsActive
                 && Array.Exists([m_Plate, m_Reason, m_Hint], part => ((CanvasTransform)part.Transform).Covers(click)));
-        return m_FastCollect || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
+        return m_FastCollect && !m_IsForSlot || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
             || !CanBeMeantBelow(click)
             ? null : click;
     }

@@ -37,6 +37,6 @@ public static partial class EntityBoostUtils
         Boost.GetExtremeValue(
             boosts, effectType, Math.Max(LevelSelectionController.Instance.GetSelectedVenueId(), 0), centerValue);
 
-    private static bool LowersHappiness(List<Boost> boosts) =>
+    internal static bool LowersHappiness(List<Boost> boosts) =>
         GetExtremeValue(boosts, BoostEffect.Type.SetHappinessPercent, 0) < 0;
 }

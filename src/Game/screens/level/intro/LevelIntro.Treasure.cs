@@ -1,9 +1,20 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game;
 
 /// <remarks>Quick play: the window first shows the result of the last shift. A finished dig leads to the treasure
 /// chest.</remarks>
 public sealed partial class LevelIntro
 {
+    private bool m_IsMeterMoving;
+
+    /// <summary>Whether this blocks the input only until the result of the last shift has been shown.</summary>
+    internal static bool IsMeterCover(SceneObject target)
+    {
+        var window = target.FindAbove<LevelIntro>();
+        return window != null && window.m_IsMeterMoving && window.m_BlockRaycastOnPlay == target;
+    }
+
     private void ListenForDigs()
     {
         if (VovadazTreasureManager.Instance.IsInVovadazLevel())
@@ -19,6 +30,7 @@ public sealed partial class LevelIntro
     private void OnBiscuitMeterStarted(GameEvent gameEvent)
     {
         FreezeScreen();
+        m_IsMeterMoving = true;
         if (VovadazTreasureManager.Instance.IsDigIsReadyToClaim())
             SceneNodeView.SetActive(m_PlayButton, false);
         GameEventManager.RemoveObserver<BiscuitMeterStartedEvent>(OnBiscuitMeterStarted);
@@ -54,6 +66,7 @@ public sealed partial class LevelIntro
     private void GoOnAfterMeter()
     {
         UnfreezeScreen();
+        m_IsMeterMoving = false;
         UpdateEnergyBalanceDisplay();
     }
 }

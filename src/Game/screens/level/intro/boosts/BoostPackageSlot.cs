@@ -11,6 +11,9 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Suffix of the text id for an effect in a few words.</summary>
     internal const string kShort = ":short";
 
+    /// <summary>Source of what is bought here.</summary>
+    internal const string kTile = "levelIntro";
+
     /// <summary>Seconds after which the info bubble closes by itself.</summary>
     private const double InfoSeconds = 5;
 
@@ -83,6 +86,15 @@ public sealed class BoostPackageSlot : Component
         GameEventManager.RemoveObserver<BoostPackageInfoButtonPressed>(OnOtherInfoButtonPressed);
     }
 
+    /// <summary>Returns where the screen shows a boost that can be used in the level.</summary>
+    internal static Transform? Find(Scene? screen, ItemQuantity item)
+    {
+        var slot = screen?.FindAll<BoostPackageSlot>().Find(slot =>
+            slot.SceneObject.IsActiveInTree && slot.m_Purchasable.Item is { } shown
+            && (shown.type, shown.refId) == (item.type, item.refId));
+        return slot == null ? null : slot.m_Button.Transform;
+    }
+
     public void DeselectAll() => PlayerDataController.InstanceOrNull?.BoostConsumer.DeselectItems();
 
     /// <summary>Resets the slot when another level is chosen on the same screen.</summary>
@@ -105,7 +117,7 @@ public sealed class BoostPackageSlot : Component
         switch (m_Purchasable.State)
         {
             case PurchasableState.ReadyToRefill:
-                m_PurchaseModal.Populate(m_Package, "levelIntro", "icon", 0, null);
+                m_PurchaseModal.Populate(m_Package, kTile, "icon", 0, null);
                 m_PurchaseModal.SceneObject.IsActive = true;
                 AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
                 break;

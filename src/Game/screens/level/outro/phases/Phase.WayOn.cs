@@ -19,8 +19,8 @@ public abstract partial class Phase
     /// <summary>On the left instead, if something can be built in town.</summary>
     [Authored] internal Button m_BuildButton;
 
-    /// <summary>In the middle, if the venue's store has something new.</summary>
-    [Authored] internal Button m_UpgradesButton;
+    /// <summary>In the middle, if the venue's store has something new. The second leaves room for building.</summary>
+    [Authored] internal Button m_UpgradesButton, m_UpgradesAfterBuildingButton;
 
     /// <summary>On the right. The last is less conspicuous, since building comes first.</summary>
     [Authored] internal Button m_RetryButton, m_NextButton, m_NextAfterBuildingButton;
@@ -59,7 +59,8 @@ public abstract partial class Phase
 
     private Button Left => Outro.CanBuild ? m_BuildButton : IsInEvent ? m_ContinueButton : m_TownButton;
 
-    private Button? Middle => !Outro.CanBuild && Outro.HasNewUpgrades ? m_UpgradesButton : null;
+    private Button? Middle =>
+        !Outro.HasNewUpgrades ? null : Outro.CanBuild ? m_UpgradesAfterBuildingButton : m_UpgradesButton;
 
     private Button Right =>
         !Outro.NextLevel.IsDefined ? m_RetryButton : Outro.CanBuild ? m_NextAfterBuildingButton : m_NextButton;
@@ -147,7 +148,7 @@ public abstract partial class Phase
     {
         Button[] all =
         [
-            m_ContinueButton, m_TownButton, m_BuildButton, m_UpgradesButton,
+            m_ContinueButton, m_TownButton, m_BuildButton, m_UpgradesButton, m_UpgradesAfterBuildingButton,
             m_RetryButton, m_NextButton, m_NextAfterBuildingButton, m_CloseButton,
         ];
         foreach (var button in all)
@@ -162,7 +163,8 @@ public abstract partial class Phase
     {
         (Outro.WillRetryLevel, Outro.WillPlayNextLevel) =
             (button == m_RetryButton, button == m_NextButton || button == m_NextAfterBuildingButton);
-        (Outro.WillBuild, Outro.WillVisitStore) = (button == m_BuildButton, button == m_UpgradesButton);
+        Outro.WillBuild = button == m_BuildButton;
+        Outro.WillVisitStore = button == m_UpgradesButton || button == m_UpgradesAfterBuildingButton;
         Outro.WillSkipStore = button == m_TownButton || button == m_CloseButton;
         Outro.WillStayInTown = Outro.WillSkipStore || Outro.WillBuild || Outro.WillVisitStore;
         Outro.HasClosedResult = button == m_CloseButton;

@@ -68,8 +68,7 @@ public sealed partial class Phase1
     {
         m_EarnCountLabel.Text = Outro.WinPointsAndTarget;
         var bonus = WinConditionLootBonus.Instance;
-        m_BonusLabel.SceneObject.IsActive =
-            bonus.HasBonus && Outro.BaseWinPointsEarned > 0 && !CookingUtils.IsInCookingLevel();
+        m_BonusLabel.SceneObject.IsActive = bonus.HasBonus && Outro.BaseWinPointsEarned > 0;
         m_BonusLabel.Localize("Outro:WithBonus", [bonus.FormatBonusPercent()]);
         var icon = CookingUtils.IsInCookingLevel() ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
         if (icon != null)
