@@ -78,8 +78,7 @@ public partial class LeaderboardModal : ALeaderboardModal
             m_WeekText.Localize("LeaderboardModal:StreakReached", [percent, icon]);
         else
             m_WeekText.Localize(
-                "LeaderboardModal:StreakToGo",
-                [StringUtils.FormatNumber(first.minProjectPoints), percent, icon]);
+                "LeaderboardModal:StreakToGo", [StringUtils.FormatNumber(first.minProjectPoints), percent]);
         GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[0], isReached);
     }
 
