@@ -22,9 +22,8 @@ internal static class SpeechLines
         "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperOpensInLevel", "HelperNotNeeded", "HelperStandEmpty", "HelperStandFull",
         "HelperRackEmpty", "HelperNobodyToSwap",
-        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperFullOfOrders",
-        "HelperOneMoreToDiscard", "HelperFlameMeter", "HelperFlameMeterBySpeed",
-        "HelperClickFood",
+        "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperOneMoreToDiscard",
+        "HelperFlameMeter", "HelperFlameMeterBySpeed", "HelperClickFood",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>

@@ -46,4 +46,23 @@ public sealed class PizzeriaTests : PlayTest
         Assert.All(orders[true], static order => Assert.Contains(soda, order));
         Assert.Contains(orders[false], static order => !order.Contains(soda));
     }
+
+    [Fact]
+    public void Nell_can_keep_the_ice_cream_that_fills_the_freezer_and_fetch_the_next_one_too()
+    {
+        Options = Options with { Player = "2-2-2" };
+        Run.Start();
+        Run.Do("level 2-2-2");
+        Run.BeginShift();
+
+        Run.Do("tap berry_gelato", "wait 6", "tap lemon_gelato", "wait 4", "tap lemon_gelato");
+        Run.Until(() => Run.Texts().Contains("Full! Take the ice cream out first."), 3);
+        Run.Do("tap v2_freezer", "wait 5", "tap v2_freezer", "wait 1");
+
+        var game = Contexts.sharedInstance.game;
+        Assert.Equal(
+            [211, 210],
+            EntitySupplyUtils.GetSupplyIds(
+                ContainerUtils.GetOccupants(game.GetGroup(GameMatcher.PlayerAvatar).First, game)));
+    }
 }

@@ -42,12 +42,6 @@ public sealed class MakingTests : KitchenTest
         Wait(3);
         Assert.Equal(StationState.Occupied, churn.stationState.value);
         Assert.False(WasDenied(freezer), "nobody waits for the second one");
-        // Only what nobody has ordered may be thrown away.
-        Assert.Equal("HelperNothingFits", SupplyTransferStationSystem.ExplainFull(churn, Game));
-        var order = Game.CreateEntity();
-        order.AddRequest(RequestState.Pending);
-        EntitySupplyUtils.AddSupply(order, Burger);
-        Assert.Equal("HelperFullOfOrders", SupplyTransferStationSystem.ExplainFull(churn, Game));
         DeliveryUtils.Remove(ContainerUtils.GetOccupant(slot, Game)!, Game);
         freezer.ReplaceStationState(StationState.WaitingForRequest);
         Wait(2.5f);

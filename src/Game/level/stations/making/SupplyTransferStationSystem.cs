@@ -5,6 +5,9 @@ namespace Marrowick.Game;
 /// <summary>Transfers a finished supply to the next station as soon as that is free.</summary>
 public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    /// <summary>What the cook says when the next station is full. What lies there can be carried.</summary>
+    public const string Full = "HelperNothingFits";
+
     private const float MinSeconds = 0.01f;
 
     private readonly GameContext m_Context = contexts.game;
@@ -26,17 +29,6 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
             context.GetGroup(GameMatcher.SupplyTransferRecipientStation).GetEntities(),
             receiver => IsReceiver(receiver, giver) && CanReceive(receiver));
 
-    /// <summary>
-    /// Returns what the cook says about a maker that cannot pass on its product: what lies in the next station is only
-    /// thrown away if nobody waits for it.
-    /// </summary>
-    public static string ExplainFull(GameEntity giver, GameContext context) =>
-        Array.Exists(
-            context.GetGroup(GameMatcher.SupplyTransferRecipientStation).GetEntities(),
-            receiver => IsReceiver(receiver, giver) && HoldsOrder(receiver, context))
-            ? "HelperFullOfOrders"
-            : "HelperNothingFits";
-
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.StationState.Added());
 
@@ -52,7 +44,7 @@ public sealed class SupplyTransferStationSystem(Contexts contexts) : ObservableR
             if (CanReceive(receiver))
                 TryTransfer(giver, receiver);
             else if (entities.Contains(giver) && HoldsOrder(giver, m_Context) && IsForgotten(receiver))
-                StationUtils.Deny(receiver, "HelperNothingFits");
+                StationUtils.Deny(receiver, Full);
         }
     }
 

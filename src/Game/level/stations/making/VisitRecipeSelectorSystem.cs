@@ -21,9 +21,7 @@ public sealed class VisitRecipeSelectorSystem(Contexts contexts) : ObservableRea
                 continue;
             if (station is { hasStationState: true, stationState.value: not StationState.WaitingForRequest })
                 StationUtils.Deny(
-                    station, StationUtils.IsProcessing(station)
-                        ? "HelperNotReady"
-                        : SupplyTransferStationSystem.ExplainFull(station, m_Context));
+                    station, StationUtils.IsProcessing(station) ? "HelperNotReady" : SupplyTransferStationSystem.Full);
             else if (StationUtils.GetStation(station) is { } config
                 && config.recipes.ElementAtOrDefault(selector.recipeSelector.recipeIndex) is { } recipe)
                 Begin(station, recipe.supplyId);
