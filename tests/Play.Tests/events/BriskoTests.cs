@@ -62,6 +62,31 @@ public sealed class BriskoTests : PlayTest
         Assert.Equal((0f, 1f), (Dial, Speed));
     }
 
+    [Fact]
+    public void Other_praise_waits_until_the_length_of_a_chain_has_been_read()
+    {
+        const string praise = "FastServiceTextAnim";
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        Run.BeginShift();
+        ChainPraise? chain = null;
+        ServeUntil(Pace.Quick, () =>
+            (chain = Run.Host.Scenes.FindAll<ChainPraise>().FirstOrDefault(static shown => shown.HasStarted)) != null);
+        var table = GameNodeUtils.FindLinkedSceneParent(chain!.SceneObject, static found => found.hasCustomerStation)!;
+        var game = Contexts.sharedInstance.game;
+
+        CustomerUtils.TryPlayNotice(CustomerUtils.FindFirstCustomer(table, game)!, game, praise, "fastservice");
+
+        var place = GameEntityLink.GetLinkedGameObject(table)!;
+        Run.Wait(0.3);
+        Assert.False(IsPraised());
+        Run.Until(IsPraised, 3);
+        Assert.Empty(place.FindAllBelow<ChainPraise>());
+
+        bool IsPraised() => place.FindAllBelow<FlashAnimController>()
+            .Exists(static shown => shown.SceneObject.Name.StartsWith(praise, StringComparison.Ordinal));
+    }
+
     private void ServeUntil(Pace pace, Func<bool> isDone)
     {
         var (waiter, venue) = (new Waiter(Run, pace), Run.Host.Scenes.Active!);

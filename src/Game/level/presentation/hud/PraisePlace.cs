@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Place of praise at a table or bed. While the pay of the last guests still rises there, praise for the next ones waits, and
-/// then also for the length of a chain that has come first.
+/// Place of praise at a table or bed. It waits while the pay of the last guests still rises there, and while the length of a
+/// chain is shown.
 /// </summary>
 public sealed class PraisePlace : Component
 {
@@ -20,7 +20,7 @@ public sealed class PraisePlace : Component
 
     public void PlayWhenFree(string asset, string label)
     {
-        if (m_Waiting.Count > 0 || ShowsPay())
+        if (m_Waiting.Count > 0 || IsTaken())
             m_Waiting.Add((asset, label));
         else
             Play(SceneObject, asset, label);
@@ -30,13 +30,15 @@ public sealed class PraisePlace : Component
 
     protected override void LateFrame()
     {
-        if (m_Waiting.Count == 0 || ShowsPay()
-            || SceneObject.Parent!.FindAllBelow<ChainPraise>().Exists(static chain => chain.HasStarted))
+        if (m_Waiting.Count == 0 || IsTaken())
             return;
         foreach (var (asset, label) in m_Waiting)
             Play(SceneObject, asset, label);
         m_Waiting.Clear();
     }
+
+    private bool IsTaken() =>
+        ShowsPay() || SceneObject.Parent!.FindAllBelow<ChainPraise>().Exists(static chain => chain.HasStarted);
 
     private bool ShowsPay() =>
         GameNodeUtils.FindLinkedSceneParent(SceneObject, static found => found.hasCustomerStation) is { } table
