@@ -91,7 +91,8 @@ internal partial class RestaurantBuilder
     private SceneObject AddAwaySign(string name, string drawing)
     {
         var sign = Root($"{name} sign");
-        sign.AddComponent<SortingGroup>().SortingLayer = SortingLayer.Named("World UI");
+        // The pay for what the guests have had before rises in front of it.
+        sign.AddComponent<SortingGroup>().SortingOrder = ServiceEffects.BelowOrders - 2;
         var board = Show(sign, "mark-away", default);
         var picture = Child("Sign", board.SceneObject, Offset(0, 53)).AddComponent<SpriteRenderer>();
         (picture.Sprite, picture.SortingOrder) = (m_Things.SpriteOf(drawing), 1);
