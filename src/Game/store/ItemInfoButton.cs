@@ -33,6 +33,8 @@ public sealed class ItemInfoButton : Component
             : prize?.GetEffect();
         m_Text = $"<b>{StringUtils.FirstToUpper(prize?.GetName(displayQuantity: false))}</b>\n{use}";
         SceneObject.IsActive = prize is { type: AwardableItemType.MapItem or AwardableItemType.CharacterSkin };
+        // Nothing else about the picture says that it can be clicked.
+        HoverHint.SetText(SceneObject, m_Text);
     }
 
     public void Show()
