@@ -141,8 +141,7 @@ internal sealed class CurrencyBar
                 AddCurrency(name, "icon-dollar", 150, CurrencyType.TruckBucks, "", "tickets_fly2");
                 break;
             case StaticCurrencyHud.Episode:
-                var counter = AddBalance<CurrencyAutoUpdate>(name, "icon-coin", 124);
-                counter.m_CurrencyType = CurrencyType.kGenericEpisodeCurrency;
+                var counter = AddBalance(name, "icon-coin", 124, CurrencyType.kGenericEpisodeCurrency);
                 counter.m_EpisodeIcon = m_Icons[name].GetComponent<Image>()!;
                 counter.m_EpisodeIcon.KeepsAspect = true;
                 break;
@@ -158,11 +157,11 @@ internal sealed class CurrencyBar
     {
         if (!m_LeadsToShop)
         {
-            AddBalance<CurrencyAutoUpdate>(name, icon, width).m_CurrencyType = currency;
+            AddBalance(name, icon, width, currency);
             return;
         }
         width += 28;
-        var (place, view) = AddPlace<TopHud_GenericCurrency>(name, width);
+        var (place, view) = AddPlace<TopHud_GenericCurrency>(name, width, AwardableItemType.Currency, (int)currency);
         var counter = view.m_CurrencyAutoUpdate = place.Object.AddComponent<CurrencyAutoUpdate>();
         counter.m_CurrencyType = currency;
         (counter.m_CountText, var plus) = AddChip(place, name, icon, width, canAdd: true);
@@ -172,10 +171,11 @@ internal sealed class CurrencyBar
             (goods, "event:/sfx/general_ui/" + tapSound);
     }
 
-    private T AddBalance<T>(string name, string icon, float width) where T : ABalanceCounter, new()
+    private CurrencyAutoUpdate AddBalance(string name, string icon, float width, CurrencyType currency)
     {
-        var (place, _) = AddPlace<MapHudItemView>(name, width);
-        var counter = place.Object.AddComponent<T>();
+        var (place, _) = AddPlace<MapHudItemView>(name, width, AwardableItemType.Currency, (int)currency);
+        var counter = place.Object.AddComponent<CurrencyAutoUpdate>();
+        counter.m_CurrencyType = currency;
         counter.m_CountText = AddChip(place, name, icon, width, canAdd: false).Amount;
         return counter;
     }
@@ -184,7 +184,8 @@ internal sealed class CurrencyBar
     private void AddStars(string name)
     {
         var width = m_Venues.Length > 0 ? 146 : 124;
-        var (place, view) = AddPlace<TopHud_Stars>(name, width);
+        var (place, view) = AddPlace<TopHud_Stars>(
+            name, width, AwardableItemType.Currency, (int)CurrencyType.kNeighborhood1Star);
         var stars = place.Object.AddComponent<StarsAutoUpdate>();
         stars.m_CountText = AddChip(place, name, "star-24", width, canAdd: false).Amount;
         stars.m_StarImage = m_Icons[name].GetComponent<Image>()!;
@@ -236,7 +237,8 @@ internal sealed class CurrencyBar
     private void AddEnergy(bool offersRefill)
     {
         const float width = 172;
-        var (place, view) = AddPlace<TopHud_Energy>(StaticCurrencyHud.Energy, width);
+        var (place, view) = AddPlace<TopHud_Energy>(
+            StaticCurrencyHud.Energy, width, AwardableItemType.Energy, (int)Game.EnergyType.Standard);
         var counter = place.Object.AddComponent<EnergyAutoUpdate>();
         counter.m_ShowsCapWhenFull = true;
         counter.m_TimerText = place.Pill("+1 in 2:00", 0, 44);
@@ -268,22 +270,12 @@ internal sealed class CurrencyBar
     }
 
     /// <summary>Adds a counter with a margin. The returned pane is the upper left corner of its chip.</summary>
-    private (Pane Place, T View) AddPlace<T>(string name, float width) where T : HudItemView, new()
+    private (Pane Place, T View) AddPlace<T>(string name, float width, AwardableItemType type, int refId)
+        where T : HudItemView, new()
     {
         const float air = 24;
         var (item, view) = AddItem<T>(name, width * Scale + 2 * air, HudItemFixedAlignment.Median);
-        item.CounterHint(
-            name == StaticCurrencyHud.TruckBucks ? "currency:15:effect" : $"Hint:{name}",
-            name == StaticCurrencyHud.Energy ? AwardableItemType.Energy : AwardableItemType.Currency,
-            name switch
-            {
-                StaticCurrencyHud.Energy => (int)Game.EnergyType.Standard,
-                StaticCurrencyHud.Coins => (int)CurrencyType.kCoins,
-                StaticCurrencyHud.Gems => (int)CurrencyType.kGold,
-                StaticCurrencyHud.TruckBucks => (int)CurrencyType.TruckBucks,
-                StaticCurrencyHud.Episode => (int)CurrencyType.kGenericEpisodeCurrency,
-                _ => (int)CurrencyType.kNeighborhood1Star,
-            });
+        item.CounterHint(type, refId);
         return (item.Point("Counter", air + 6, 22, Scale), view);
     }
 

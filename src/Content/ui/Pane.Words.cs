@@ -25,19 +25,18 @@ internal partial class Pane
         Part("Hint", place).HoverHint(id).Object.AddComponent<TouchArea>();
 
     /// <summary>Names what the counter in this place counts, and says what that is for.</summary>
-    /// <param name="id">Text id of what it is for.</param>
-    public void CounterHint(string id, AwardableItemType type, int refId, Rect place)
+    public void CounterHint(AwardableItemType type, int refId, Rect place)
     {
         var hint = Part("Hint", place);
-        hint.CounterHint(id, type, refId);
+        hint.CounterHint(type, refId);
         hint.Object.AddComponent<TouchArea>();
     }
 
-    /// <inheritdoc cref="CounterHint(string, AwardableItemType, int, Rect)"/>
-    public void CounterHint(string id, AwardableItemType type, int refId)
+    /// <inheritdoc cref="CounterHint(AwardableItemType, int, Rect)"/>
+    public void CounterHint(AwardableItemType type, int refId)
     {
         var hint = Object.AddComponent<CounterHint>();
-        (hint.m_LocId, hint.m_ItemType, hint.m_ItemRefId) = (id, type, refId);
+        (hint.m_ItemType, hint.m_ItemRefId) = (type, refId);
     }
 
     /// <summary>Fills a text with links. See <see cref="OpenTMPTextHyperLinks"/> for its placeholders.</summary>

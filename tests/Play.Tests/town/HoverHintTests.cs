@@ -1,4 +1,5 @@
 using System.Reflection;
+using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -35,6 +36,22 @@ public sealed class HoverHintTests : PlayTest
         Assert.NotNull(HoverHints.Instance.Shown);
         Run.Point(Run.PlaceOf(Run.Await("Map/Way point")));
         Assert.Null(HoverHints.Instance.Shown);
+    }
+
+    [Fact]
+    public void In_the_regatta_the_counters_name_its_own_energy_and_rosettes()
+    {
+        Options = Options with { Player = "diner" };
+        Stop.Find("OutOfEnergyModal.Regatta")!.Open(Run);
+        Assert.StartsWith("<b>Event energy</b>", HintOf("energy"));
+        Assert.StartsWith("<b>Rosettes</b>", HintOf("stars"));
+
+        string? HintOf(string counter)
+        {
+            Run.Point($"OutOfEnergyModal/{counter}");
+            Run.Wait(0.7);
+            return HoverHints.Instance.Shown?.Text;
+        }
     }
 
     [Fact]

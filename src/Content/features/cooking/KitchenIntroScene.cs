@@ -22,7 +22,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         panel.CloseButton().onTapped.Calls(intro, i => i.OnCloseClicked);
 
         panel.CounterHint(
-            "currency:15:effect", AwardableItemType.Currency, (int)StaticConfig.CurrencyType.TruckBucks, new Rect(70, 16, 190, 44));
+            AwardableItemType.Currency, (int)StaticConfig.CurrencyType.TruckBucks, new Rect(70, 16, 190, 44));
         var (amount, _) = panel.CurrencyChip("icon-dollar", "0", 70, 16, 190, canAdd: false);
         var money = amount.SceneObject.AddComponent<CurrencyAutoUpdate>();
         (money.m_CurrencyType, money.m_CountText) = (StaticConfig.CurrencyType.TruckBucks, amount);

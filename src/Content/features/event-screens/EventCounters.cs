@@ -4,23 +4,20 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Counters of an event's currencies.</summary>
+/// <summary>Counters of an event's currencies and energy.</summary>
 internal static class EventCounters
 {
     /// <param name="icon">Icon until the counter knows its item.</param>
-    /// <param name="canAdd">Whether a plus button leads to more.</param>
-    /// <param name="hintId">Text id of what it is for, for its hint.</param>
-    /// <param name="useId">The same in fewer words, always visible.</param>
+    /// <param name="useId">Text id of what it is for, in a few words that are always visible.</param>
     public static ItemQuantityHudDisplay Add(
-        Pane holder, string name, float x, float width, string icon, bool canAdd, AwardableItemType type, int refId, string hintId,
-        string? useId = null)
+        Pane holder, string name, float x, float width, string icon, AwardableItemType type, int refId, string? useId = null)
     {
         const float scale = 1.16f, height = 88;
-        holder.CounterHint(hintId, type, refId, new Rect(x, 22, width * scale, height));
+        holder.CounterHint(type, refId, new Rect(x, 22, width * scale, height));
         var place = holder.Point(name, x, 22, scale);
         var counter = place.Object.AddComponent<ItemQuantityHudDisplay>();
         (counter.m_ItemType, counter.m_ItemRefId) = (type, refId);
-        var (amount, plus) = place.CurrencyChip(icon, "0", 0, 0, width, canAdd);
+        var (amount, plus) = place.CurrencyChip(icon, "0", 0, 0, width, canAdd: type == AwardableItemType.Energy);
         counter.m_QuantityLabel = amount;
         if (useId is not null)
         {

@@ -42,11 +42,9 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
         var counters = all.Part("Counters", new Rect(0, 0, 520, 96));
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
         EventCounters.Add(
-            counters, "Energy", 30, 200, "icon-event-energy", canAdd: true,
-            AwardableItemType.Energy, (int)EnergyType.NIPEvent, "Hint:event_energy");
+            counters, "Energy", 30, 200, "icon-event-energy", AwardableItemType.Energy, (int)EnergyType.NIPEvent);
         home.m_EventStarsDisplay = EventCounters.Add(
-            counters, "Stars", 292, 150, "icon-rosette", canAdd: false,
-            AwardableItemType.Currency, 11, "currency:11:effect", "currency:11:use");
+            counters, "Stars", 292, 150, "icon-rosette", AwardableItemType.Currency, 11, "currency:11:use");
 
         var close = all.Part("Close", new Rect(0, 0, 200, 96));
         close.Hang(new Vector2(1, 1), new Vector2(-100, 48));

@@ -68,11 +68,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var counters = all.Part("Counters", new Rect(0, 0, 520, 96));
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
         EventCounters.Add(
-            counters, "Energy", 30, 200, "icon-event-energy", canAdd: true,
-            AwardableItemType.Energy, (int)EnergyType.NIPEvent, "Hint:event_energy");
+            counters, "Energy", 30, 200, "icon-event-energy", AwardableItemType.Energy, (int)EnergyType.NIPEvent);
         EventCounters.Add(
-            counters, "Rosettes", 292, 130, "icon-rosette", canAdd: false,
-            AwardableItemType.Currency, 11, "currency:11:effect", "currency:11:use");
+            counters, "Rosettes", 292, 130, "icon-rosette", AwardableItemType.Currency, 11, "currency:11:use");
         var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 457, 48, 26);
         catalog.onTapped.Calls(modal, m => m.OnCatalogClicked);
         catalog.SceneObject.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
@@ -80,8 +78,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         var right = all.Part("Right", new Rect(0, 0, 420, 96));
         right.Hang(new Vector2(1, 1), new Vector2(-210, 48));
         right.FadeWhenCovered();
-        EventCounters.Add(
-            right, "Pennants", 24, 160, "icon-pennant", canAdd: false, AwardableItemType.Currency, 9, "currency:9:effect");
+        EventCounters.Add(right, "Pennants", 24, 160, "icon-pennant", AwardableItemType.Currency, 9);
         right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(modal, m => m.OnInfoClicked);
         right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(modal, m => m.DismissModal);
     }

@@ -62,8 +62,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
         count.CounterHint(
-            "Hint:episode", AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGenericEpisodeCurrency,
-            new Rect(0, 0, 190, 62));
+            AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGenericEpisodeCurrency, new Rect(0, 0, 190, 62));
         menu.m_DoublerTimer = page.Timer(new Rect(36, 104, 250, 42), "SecretMenu:Doubled", plate: "pill-42");
         menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));
         AddCurrencyIcon(count, new Rect(10, 5, 52, 52), menu);

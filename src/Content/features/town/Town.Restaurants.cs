@@ -16,8 +16,8 @@ internal sealed partial class Town
 
     private const float PriceWidth = 206;
 
-    /// <summary>Leftmost centre of such a sign, which the buttons at the edge would otherwise hide.</summary>
-    private const float FirstName = 272;
+    /// <summary>Smallest X of a sign with a name, so that the buttons at the edge do not hide it.</summary>
+    private const float MinNameX = 272;
 
     /// <summary>Distance from the centre of such a sign down to the stars.</summary>
     private const float StarRow = 15;
@@ -95,7 +95,7 @@ internal sealed partial class Town
             return;
         var opening = house.SceneObject.AddComponent<MapVenueOpening>();
         (opening.m_VenueId, opening.m_House, opening.m_ClosedSign) = (venueId, house, sign);
-        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, Math.Max(x + signOffset, FirstName), y + 5));
+        (opening.m_Open, opening.m_OpenSign) = (m_Art.SpriteOf(venue.Name), AddName(venueId, Math.Max(x + signOffset, MinNameX), y + 5));
         opening.m_OpenSign.IsActive = false;
     }
 

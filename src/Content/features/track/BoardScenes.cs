@@ -63,8 +63,8 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
     {
         var stage = modal.Middle("Stage", modal.Size.X, modal.Size.Y);
         stage.With(art).Picture("tasting-board", 800, 430);
+        // The counters of rewards appear in its place.
         var sign = stage.Layer("Sign");
-        // Treats that the player collects are counted there.
         sign.FadeWhenCovered();
         sign.With(art).Picture("tasting-sign", 816, 80);
         Pane.Localize(

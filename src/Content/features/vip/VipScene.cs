@@ -31,8 +31,8 @@ internal sealed class VipScene(ContentBuild build, BundleDraft bundle, Artwork a
         var (plate, flag) = (MakePlate(), MakeFlag());
         intro.m_LevelNodes = [.. Enumerable.Range(0, Pillars).Select(i => AddPillar(stage, i, plate, flag))];
         intro.m_Avatar = AddNell(stage);
+        // The counters of rewards appear in its place.
         var sign = stage.Layer("Sign");
-        // Prizes are counted there.
         sign.FadeWhenCovered();
         sign.With(art).Picture("vip-ribbon", 800, 92);
         Pane.Localize(sign.Label("Mabel's table", TextStyle.TitleOn(Tone.Honey, 46), new Rect(580, 50, 440, 80)), "vip:title");

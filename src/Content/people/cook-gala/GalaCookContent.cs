@@ -19,7 +19,7 @@ internal sealed class GalaCookContent() : PersonContent(new BodyLook("cook-gala"
         build.AssetSets.Add(AssetSets.Shift, Bundle);
         Skeleton = AddSkeleton(
             bundle, Name,
-            new Figure(Look, art).Learn([.. CookMovements.All, .. CookMovements.OnStage, .. TalkMovements.All, .. TownMovements.All]));
+            new Figure(Look, art).Learn([.. CookMovements.All, .. TalkMovements.All, .. TownMovements.All]));
         AddTemplate(bundle, Name, Skeleton);
         AddInBothSizes(build, bundle, "character_10_gala");
         AddGraphic(bundle, Name, Skeleton);

@@ -14,7 +14,7 @@ internal sealed class CookContent() : PersonContent(new BodyLook("cook", Skin.Da
         bundle.Add("cook_atlas", art.Atlas);
         Skeleton = AddSkeleton(
             bundle, Name,
-            new Figure(Look, art).Learn([.. CookMovements.All, .. CookMovements.OnStage, .. TalkMovements.All, .. TownMovements.All]));
+            new Figure(Look, art).Learn([.. CookMovements.All, .. TalkMovements.All, .. TownMovements.All]));
         AddTemplate(bundle, Name, Skeleton);
         AddInBothSizes(build, bundle, "character_10");
     }

@@ -2,7 +2,7 @@ using static Marrowick.Content.Stance;
 
 namespace Marrowick.Content;
 
-/// <summary>Animations of the cook behind his counter.</summary>
+/// <summary>Animations of the cook behind his counter and on a stage.</summary>
 internal static class CookMovements
 {
     private static readonly BodyPose s_Stir = Stand with
@@ -28,7 +28,7 @@ internal static class CookMovements
     private static readonly BodyPose s_Tray = Stand with { FarArm = new(-24, -96), NearArm = new(38, -70), Lean = -2 };
 
     /// <summary>Reactions to the player's results, on the stage of the supper club.</summary>
-    public static readonly Movement[] OnStage =
+    private static readonly Movement[] s_OnStage =
     [
         new("Chatting", 5200,
             (0, s_Tray), (900, s_Tray with { Head = 5 }), (2200, s_Tray with { Head = -4, Brows = 1 }),
@@ -78,5 +78,6 @@ internal static class CookMovements
         {
             Laughs = [(180, 1300)],
         },
+        .. s_OnStage,
     ];
 }

@@ -102,7 +102,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
     internal void ShowGuestOnly(CharacterData data)
     {
         if (m_TitleBack != null)
-            m_TitleBack.Text = Texts.GetString("VenueStore:GuestCanRise", data.Level + 1);
+            m_TitleBack.Text = Texts.GetString("CharacterLibraryLoyaltyCard:GuestLevel", data.Level + 1);
         SceneNodeView.SetActive(m_TurnBackButton, false);
         PlayAnimation("loyalty_card_intro_back");
     }

@@ -26,6 +26,9 @@ public sealed class EnergyHUDController : Component
         var counter = GetComponent<EnergyAutoUpdate>();
         if (counter != null)
             counter.EnergyType = m_EnergyType;
+        var hint = SceneObject.FindAbove<CounterHint>();
+        if (hint != null)
+            hint.m_ItemRefId = (int)m_EnergyType;
         if (burstParticle != null && burstParticleMaterials.ElementAtOrDefault((int)m_EnergyType) is var material
             && material != null)
             burstParticle.Material = material;

@@ -115,11 +115,7 @@ public sealed class StarsAutoUpdate : ABalanceCounter
         IsDisplayingEventCurrency = currency is not null;
         var hint = SceneObject.FindAbove<CounterHint>();
         if (hint != null)
-        {
-            (hint.m_ItemRefId, hint.m_LocId) = currency is null
-                ? ((int)StaticConfig.CurrencyType.kNeighborhood1Star, "Hint:stars")
-                : (currency.id, $"currency:{currency.id}:effect");
-        }
+            hint.m_ItemRefId = currency?.id ?? (int)StaticConfig.CurrencyType.kNeighborhood1Star;
         if (currency is null)
         {
             ShowIcon(m_NeighborhoodStarUIConfig, id);

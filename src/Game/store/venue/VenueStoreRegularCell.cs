@@ -50,19 +50,15 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             ? required
             : null;
 
-    /// <summary>Next level of a guest who has the hearts for it; otherwise null.</summary>
-    private int? ReachableGuestLevel => Character is { } guest && CharacterDataUtils.GetCharacterData(guest.id) is { } data
-        && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, guest)
-            ? data.Level + 1
-            : null;
-
     /// <summary>Whether the next stamp can be bought now.</summary>
     private bool IsStampForSale =>
         TargetCharacterUpgrade is not null && !m_IsLoyaltyLocked && !m_IsItemLocked && !m_FullyUpgraded
         && !m_IsNextLevelLocked && MissingGuestLevel is null;
 
     /// <summary>Whether a tap leads to the next guest level, not to the loyalty card.</summary>
-    private bool OffersGuestLevel => ReachableGuestLevel is not null && !IsStampForSale;
+    private bool OffersGuestLevel => !IsStampForSale
+        && Character is { } guest && CharacterDataUtils.GetCharacterData(guest.id) is { } data
+        && CharacterDataUtils.DoesCharacterHaveEnoughHeartsToLevelUp(data, guest);
 
     private string State => m_Animator.CurrentState()?.Name ?? Resting;
 
@@ -252,7 +248,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         // Guests have two kinds of levels: a stamp brings more hearts, a guest level a gift.
         var offer = m_IsItemLocked ? null
             : IsStampForSale ? "+<sprite name=\"hearts\">"
-            : ReachableGuestLevel is not null ? "<sprite name=\"gift\">"
+            : OffersGuestLevel ? "<sprite name=\"gift\">"
             : null;
         if (offer is not null)
         {

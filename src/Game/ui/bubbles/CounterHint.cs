@@ -8,12 +8,18 @@ public sealed class CounterHint : HoverHint
     [Authored] internal AwardableItemType m_ItemType = AwardableItemType.Currency;
     [Authored] internal int m_ItemRefId;
 
-    public override string Text =>
-        base.Text is { Length: > 0 } use
-            ? $"<b>{StringUtils.FirstToUpper(Item.GetName(displayQuantity: false))}</b>\n{use}"
-            : "";
-
-    private ItemQuantity Item => new(m_ItemType, m_ItemRefId, 2);
+    public override string Text
+    {
+        get
+        {
+            // Two, for the plural.
+            var item = new ItemQuantity(m_ItemType, m_ItemRefId, 2);
+            var use = item.GetEffect() is { Length: > 0 } effect
+                ? effect
+                : StringManager.Instance.GetString($"Hint:{m_ItemType}:{m_ItemRefId}");
+            return $"<b>{StringUtils.FirstToUpper(item.GetName(displayQuantity: false))}</b>\n{use}";
+        }
+    }
 
     protected override void PointerClicked(PointerEvent pointer) => HoverHints.Instance.OpenAfterClick(this);
 }
