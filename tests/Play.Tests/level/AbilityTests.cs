@@ -93,7 +93,8 @@ public sealed class AbilityTests : PlayTest
         // Lost immediately; the rest is normal loss of patience.
         Assert.Equal(15, nearLost, 0.5);
         Assert.True(farLost < 0.5f);
-        Run.Until(() => Run.Texts().Contains("Guests near Vera get grumpy. Hurry!"), 10, "a warning");
+        var warning = StringManager.Instance.GetString("Speech:HelperSpoilsMoods");
+        Run.Until(() => Run.Texts().Contains(warning), 10, "a warning");
         // Nobody orders anything from the cook in this level.
         Assert.DoesNotContain("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
         Run.Wait(0.5);
@@ -101,7 +102,7 @@ public sealed class AbilityTests : PlayTest
         Assert.Equal((true, false), (HasCloud("table_1"), HasCloud("table_2")));
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Leaving, CustomerState.WaitingForRequest);
         Run.Wait(0.5);
-        Assert.DoesNotContain("Guests near Vera get grumpy. Hurry!", Run.Texts());
+        Assert.DoesNotContain(warning, Run.Texts());
         Assert.False(HasCloud("table_1"));
 
         bool HasCloud(string table) => Run.Sees($"{table}/customer_happiness_meter/Spoiled");
