@@ -41,11 +41,8 @@ internal sealed class MeshPicture
 
     public void Free()
     {
-        if (m_Texture is not null)
-            m_Texture.Destroy();
-        m_Texture = null;
-        m_EqualFrames = 0;
-        m_Shown = default;
+        m_Texture?.Destroy();
+        (m_Texture, m_EqualFrames) = (null, 0);
     }
 
     private void Take(MeshRenderer owner, MeshPart part)

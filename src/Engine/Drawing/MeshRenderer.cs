@@ -19,7 +19,6 @@ public sealed class MeshRenderer : Renderer
     {
         if (Mesh == null)
             return;
-        batch.HasBareEdges |= Material == null || Material.Texture == null;
         if (Mesh.Corners.Length < ManyCorners)
         {
             Add(Mesh.Vertices, Mesh.Corners, batch);
@@ -34,6 +33,7 @@ public sealed class MeshRenderer : Renderer
 
     internal void Add(ReadOnlySpan<Vertex> vertices, ReadOnlySpan<int> corners, VertexBatch batch)
     {
+        batch.HasBareEdges |= Material == null || Material.Texture == null;
         var run = new DrawRun(Material, null, 0, corners.Length);
         batch.Add(vertices, corners, new(in run), Transform.LocalToWorld, Colour.White);
     }

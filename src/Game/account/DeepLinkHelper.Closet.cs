@@ -1,5 +1,3 @@
-using Marrowick.Engine;
-
 namespace Marrowick.Game;
 
 /// <remarks>Opens Nell's wardrobe and collections.</remarks>
@@ -54,7 +52,7 @@ public static partial class DeepLinkHelper
     /// </summary>
     internal static void OpenClosetTabWithGift()
     {
-        if (Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0)
+        if (CollectionUtils.HasFreeAvatarRolls)
         {
             if (TutorialManager.Instance.GetTutorialTrigger(TutorialUtils.TutorialName_Collections) == TutorialTrigger.Empty)
                 OpenClosetTab("collectionsTab");

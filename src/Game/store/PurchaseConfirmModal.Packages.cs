@@ -21,8 +21,8 @@ public sealed partial class PurchaseConfirmModal
                 var rewards = response?.Rewards ?? [];
                 StorePackagePurchaser.ShowRewards(
                     package, rewards, areRewardsHidden, () => onSuccess?.Invoke(rewards),
-                    // Their slots show them, and the player goes on there.
-                    fastCollect: sourceTile == BoostPackageSlot.kTile);
+                    // The slot shows the boost, and the player goes on there.
+                    fastCollect: sourceTile == BoostPackageSlot.kSourceTile);
             }
             else
             {

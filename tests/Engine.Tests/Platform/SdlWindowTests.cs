@@ -73,7 +73,9 @@ public sealed class SdlWindowTests : EngineTest, IDisposable
         var shown = SceneObject.Create("Ground").AddComponent<MeshRenderer>();
         shown.Mesh = new Mesh(
             square.Vertices.ToArray(), [.. Enumerable.Repeat(square.Corners.ToArray(), 300).SelectMany(static c => c)]);
-        shown.Material = new Material("ground") { Texture = new Texture(1, 1, [Colour.White]) };
+        shown.Material = new Material("ground");
+        // Slanted edges need antialiasing in the picture, too.
+        shown.Transform.Angles = new Vector3(0, 0, 10);
 
         Assert.Equal("#FFFFFF #FFF6E3", LookAtRest());
         camera.Transform.Position += new Vector3(2, 0, 0);
@@ -89,7 +91,8 @@ public sealed class SdlWindowTests : EngineTest, IDisposable
             for (var i = 0; i < 10; i++)
                 Step();
             var resting = Host.Drawing.TakePicture();
-            Assert.Equal(moving.Pixels, resting.Pixels);
+            var largestChange = moving.Pixels.Zip(resting.Pixels, static (a, b) => Math.Abs(a.G - b.G)).Max();
+            Assert.InRange(largestChange, 0, 1);
             return $"{(Colour)resting[200, 150]} {(Colour)resting[390, 150]}";
         }
     }

@@ -19,11 +19,10 @@ public sealed class AvatarMapButtonEnabler : Component
 
     public void UpdateNotificationBadge()
     {
-        var preferences = Runtime.Preferences;
-        var hasRolls = preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0;
+        var hasRolls = CollectionUtils.HasFreeAvatarRolls;
         ShowFace(isGold: hasRolls);
         m_NotificationBadge.IsActive = hasRolls || AvatarDataUtils.HasSetReward()
-            || preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
+            || Runtime.Preferences.GetInteger(PlayerDataController.AvatarNotificationKey) == 1;
         SceneNodeView.SetActive(m_FreeCollectionsImage, hasRolls);
         SceneNodeView.SetActive(m_NotificationLabel, !hasRolls);
     }

@@ -120,7 +120,7 @@ public sealed partial class AvatarUI : Component
 
     /// <summary>Shows where to find what the button in town has announced.</summary>
     private void UpdateCollectionsBadge(GameEvent? update) => m_CollectionsBadge.IsActive =
-        Runtime.Preferences.GetInteger(CollectionUtils.FreeAvatarRollsKey) > 0
+        CollectionUtils.HasFreeAvatarRolls
         || Runtime.Preferences.GetInteger(CollectionUtils.NewAvatarCollectionsKey) > 0;
 
     private void OnItemPurchased(GameEvent purchased)

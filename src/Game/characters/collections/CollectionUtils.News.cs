@@ -13,6 +13,9 @@ public static partial class CollectionUtils
     /// <summary>Followed by the collection's id. For the server, one is new until the player has drawn from it.</summary>
     private const string SeenKey = "CollectionSeen";
 
+    /// <summary>Whether a collection with clothes for Nell is free to play.</summary>
+    public static bool HasFreeAvatarRolls => Runtime.Preferences.GetInteger(FreeAvatarRollsKey) > 0;
+
     /// <summary>Refreshes the collections without showing errors.</summary>
     /// <param name="abideCooldownPeriod">
     /// Skips the request when the last response is recent. A response without collections is ignored, because some may

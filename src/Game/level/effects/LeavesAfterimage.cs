@@ -38,6 +38,7 @@ public sealed class LeavesAfterimage : Component
         m_Seen.Clear();
         m_Seen.Add(seen);
         var children = m_Picture.SceneObject.Children;
+        // Unlike foreach, this allocates nothing.
         for (var i = 0; i < children.Count; i++)
         {
             var child = children[i];

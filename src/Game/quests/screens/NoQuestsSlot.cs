@@ -31,7 +31,7 @@ public sealed class NoQuestsSlot : Component, IProgressModalSlotView
         return true;
     }
 
-    /// <summary>Returns lines with what the levels of the event still bring, and what can be bought for it.</summary>
+    /// <summary>Returns lines with the event's currency that is left to win, and what the player can spend on looks.</summary>
     private static string DescribeOpen(LTEventInstance? instance)
     {
         if (instance?.ltEvent is not { starCurrencyId: > 0 and var rosettes })

@@ -241,6 +241,7 @@ public sealed partial class SecretMenuModal : Component
             m_DoublerTimer.PopulateDurationInSeconds(seconds);
         else
             m_DoublerTimer.Hide();
+        ExplainLanterns();
     }
 
     private void OnCollected(GameEvent gameEvent) => OnDashboardResponseUpdated();
@@ -259,12 +260,14 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_AboutLanterns, !isWaiting);
         GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
         GameObjectUtils.LazySetActive(m_QuietPlayButton, isWaiting);
-        m_AboutLanterns.Localize(
-            m_NextMilestoneMeter.IsOver ? "SecretMenu:WayOn"
-            : CanDouble ? "SecretMenu:Lanterns:Double"
-            : "SecretMenu:Lanterns");
+        ExplainLanterns();
         m_Scroller.HidesPrice = isWaiting;
     }
+
+    private void ExplainLanterns() => m_AboutLanterns.Localize(
+        m_NextMilestoneMeter.IsOver ? "SecretMenu:WayOn"
+        : CanDouble ? "SecretMenu:Lanterns:Double"
+        : "SecretMenu:Lanterns");
 
     private void OnDashboardResponseUpdated()
     {

@@ -291,6 +291,7 @@ public sealed partial class RewardsModal : Component
     {
         AwardableItemType.AvatarItem => HudDock.GetLocIdForDockState("RewardsModal:Clothes"),
         AwardableItemType.CharacterSkin => "RewardsModal:GuestClothes",
+        AwardableItemType.CollectionRoll => "RewardsModal:Surprise",
         _ => IsForTown(item) ? "RewardsModal:TownEnergy" : null,
     };
 
@@ -481,7 +482,7 @@ public sealed partial class RewardsModal : Component
         }
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         var width = m_GridSize.X + m_GridSize.Y * 0.2f;
-        // The reason may be wider, but not the hint on the lower edge.
+        // The hint on the lower edge needs room. The reason may be wider than the plate.
         if (WaitsForClick)
             width = Math.Max(width, cell * 1.45f);
         var below = WaitsForClick ? 0.12f * cell + note : 0;

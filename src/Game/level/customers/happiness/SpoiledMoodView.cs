@@ -13,7 +13,7 @@ public sealed class SpoiledMoodView : Component
     protected override void LateFrame()
     {
         var isSpoiled = GameEntityLink.GetLinkedEntity(SceneObject) is { hasActiveBoosts: true } meter
-            && meter.activeBoosts.active.Exists(static boost => EntityBoostUtils.LowersHappiness([boost]));
+            && EntityBoostUtils.LowersHappiness(meter.activeBoosts.active);
         if (isSpoiled == m_Cloud.IsActive)
             return;
         m_Cloud.IsActive = isSpoiled;

@@ -66,7 +66,6 @@ public sealed partial class LevelIntro
     private void GoOnAfterMeter()
     {
         UnfreezeScreen();
-        m_IsMeterMoving = false;
         UpdateEnergyBalanceDisplay();
     }
 }

@@ -117,7 +117,7 @@ public sealed partial class LevelIntro : Component
 
     public void UnfreezeScreen()
     {
-        m_StartingLevelInProgress = StaysHidden = false;
+        m_StartingLevelInProgress = StaysHidden = m_IsMeterMoving = false;
         SceneNodeView.SetActive(m_BlockRaycastOnPlay, false);
     }
 

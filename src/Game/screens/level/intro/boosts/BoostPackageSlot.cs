@@ -11,8 +11,8 @@ public sealed class BoostPackageSlot : Component
     /// <summary>Suffix of the text id for an effect in a few words.</summary>
     internal const string kShort = ":short";
 
-    /// <summary>Source of what is bought here.</summary>
-    internal const string kTile = "levelIntro";
+    /// <summary>Source tile of purchases that are made here.</summary>
+    internal const string kSourceTile = "levelIntro";
 
     /// <summary>Seconds after which the info bubble closes by itself.</summary>
     private const double InfoSeconds = 5;
@@ -117,7 +117,7 @@ public sealed class BoostPackageSlot : Component
         switch (m_Purchasable.State)
         {
             case PurchasableState.ReadyToRefill:
-                m_PurchaseModal.Populate(m_Package, kTile, "icon", 0, null);
+                m_PurchaseModal.Populate(m_Package, kSourceTile, "icon", 0, null);
                 m_PurchaseModal.SceneObject.IsActive = true;
                 AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_3");
                 break;
