@@ -20,18 +20,29 @@ public sealed partial class MapHUD
 
     private static IEnumerator<Wait> LoadWindowsAhead()
     {
+        var isDone = false;
         foreach (var window in s_Windows)
         {
             do
                 yield return Wait.Seconds(QuietTime);
             while (!IsQuiet);
-            var isDone = false;
+            isDone = false;
             SceneUtils.LoadAhead(
                 window, withTextures: window != ScenePaths.kCharacterLibrary, () => isDone = true);
             yield return Wait.Until(() => isDone);
             // The town hall opens after the answer to this request, and the first one takes longest.
             if (window == ScenePaths.kTownHall && !MementoManager.Instance.HasSynced)
                 MementoManager.Instance.SyncMementos(canFailSilently: true, forceSync: true, null);
+        }
+        // The shop's scene does not refer to them.
+        foreach (var template in GlobalStore.UsualTemplates)
+        {
+            do
+                yield return Wait.Seconds(QuietTime);
+            while (!IsQuiet);
+            isDone = false;
+            DLCController.Instance.AssetLoader.LoadAsync<SceneObject>(template, (_, _) => isDone = true);
+            yield return Wait.Until(() => isDone);
         }
     }
 }

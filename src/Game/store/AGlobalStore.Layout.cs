@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Lays out packages one after another.</summary>
 public abstract partial class AGlobalStore
 {
-    private const string Templates = "bundle_store_global_binding";
+    private protected const string Templates = "bundle_store_global_binding";
 
     private GlobalStoreTile[] m_Tiles = [];
 

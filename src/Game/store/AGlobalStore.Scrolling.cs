@@ -143,6 +143,7 @@ public abstract partial class AGlobalStore
         if (m_ShopScrollRect == null)
             return;
         var view = m_ShopScrollRect.Transform;
+        var seen = new List<int>();
         foreach (var slot in m_Slots.Where(static slot => slot.IsNew()))
         {
             var left = view.FromWorld(slot.Transform.Position).X - view.Rect.X;
@@ -150,10 +151,13 @@ public abstract partial class AGlobalStore
                 continue;
             foreach (var offer in slot.Offers)
             {
-                offer.MarkAsSeen();
-                Manager.m_NewPackages.Remove(offer.Package?.id ?? 0);
+                if (offer.Package is { } package)
+                    seen.Add(package.id);
             }
         }
+        // Together, because each save waits for the disk.
+        LocalSaveManager.Instance.MarkStorePackagesAsViewed(seen);
+        Manager.m_NewPackages.ExceptWith(seen);
     }
 
     /// <summary>Scrolls to a requested package and highlights it.</summary>

@@ -3,6 +3,14 @@ namespace Marrowick.Game;
 /// <summary>Harbour shop.</summary>
 public sealed class GlobalStore : AGlobalStore
 {
+    /// <summary>Stalls and cards that it usually shows.</summary>
+    internal static AssetPath[] UsualTemplates { get; } = Array.ConvertAll(
+        [
+            "DailyDealSlot", "DailyDealOffer", "BundleSlotNEW", "GachaSlot", "BankSlot", "BankOffer",
+            "BankOfferNoSparkle", "BankOfferDual",
+        ],
+        static (string name) => new AssetPath(Templates, name));
+
     public override bool IsICStore() => false;
 
     public override bool IsPOStore() => false;

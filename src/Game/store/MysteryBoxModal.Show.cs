@@ -135,7 +135,8 @@ public sealed partial class MysteryBoxModal
         var name = item.GetName(displayQuantity: item.type == AwardableItemType.CharacterHearts, displayLevel: true) ?? "";
         m_MysteryBoxInfoDetailText.Text = StringUtils.FirstToUpper(name);
         m_MysteryBoxInfoDetailText.Material = m_QualityTextMaterial.ElementAtOrDefault((int)item.quality);
-        m_MysteryBoxInfoQuantityDescriptionText.Localize("MysteryBoxModal:YourItems", [name]);
+        m_MysteryBoxInfoQuantityDescriptionText.Localize(
+            item.type == AwardableItemType.CollectionRoll ? "MysteryBoxModal:InShop" : "MysteryBoxModal:YourItems", [name]);
         SceneNodeView.SetActive(
             m_ItemBarContainer, item.type is not (AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem
                 or AwardableItemType.CharacterHearts));

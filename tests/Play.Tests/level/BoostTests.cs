@@ -230,8 +230,7 @@ public sealed class BoostTests : PlayTest
     {
         Options = Options with { Player = "1-1-8" };
         Run.StartInTown();
-        while (Owned(1) > 0)
-            Assert.True(Run.StartLevel(new LevelPath(1, 1, 6), 1) && Run.FinishLevel());
+        UseUp(1);
         var pearls = Pearls;
         Run.Tap("PlayButton/Play");
         Run.Tap("Boost_Item_1_Slot");
@@ -246,7 +245,7 @@ public sealed class BoostTests : PlayTest
         Assert.Equal([1, 2], Player.BoostConsumer.SelectedItems.Order());
     }
 
-    /// <summary>There, the button that starts the shift is right behind the price.</summary>
+    /// <summary>In the supper club, the button that starts the shift is right behind the price.</summary>
     [Theory]
     [InlineData(0.05)]
     [InlineData(0.2)]
@@ -255,10 +254,9 @@ public sealed class BoostTests : PlayTest
     {
         Options = Options with { Player = "all" };
         Stop.Find("VVEEventLevelSelectModal")!.Open(Run);
-        while (Owned(2) > 0)
-            Assert.True(Run.StartLevel(new LevelPath(1, 1, 6), 2) && Run.FinishLevel());
+        UseUp(2);
         var window = Run.TopScene;
-        var slot = Run.Host.Scenes.Active!.FindAll<BoostPackageSlot>().Find(static slot => slot.m_Purchasable.Item?.refId == 2)!;
+        var slot = Runtime.Scenes.FindAll<BoostPackageSlot>().Find(static slot => slot.m_Purchasable.Item?.refId == 2)!;
         Run.Tap(slot.m_Button.SceneObject);
         Run.Await("Buy");
         Run.Settle();
@@ -298,6 +296,12 @@ public sealed class BoostTests : PlayTest
     }
 
     private static int Owned(int boost) => Player.GetQuantity(AwardableItemType.Boost, boost);
+
+    private void UseUp(int boost)
+    {
+        while (Owned(boost) > 0)
+            Assert.True(Run.StartLevel(new LevelPath(1, 1, 6), boost) && Run.FinishLevel());
+    }
 
     private void EnterWithHearts()
     {

@@ -183,7 +183,7 @@ internal sealed partial class LevelIntroScene(
         if (quickPlay != null)
         {
             result.m_NotAchievedQuantity =
-                goal.Label("+5", TextStyle.Number.Left, new Rect(width / 2 + 40, 4, 60, 34));
+                goal.Label("", TextStyle.Number.Left, new Rect(width / 2 + 40, 4, 60, 34));
             result.m_GetIconAndQuantityFromReward = true;
             return result;
         }

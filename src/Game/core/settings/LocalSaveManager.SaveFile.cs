@@ -25,9 +25,13 @@ public sealed partial class LocalSaveManager
 
     public bool IsStorePackageViewed(int packageId) => m_LocalSaveFile.m_ViewedStorePackages.Contains(packageId);
 
-    public void MarkStorePackageAsViewed(int packageId)
+    public void MarkStorePackageAsViewed(int packageId) => MarkStorePackagesAsViewed([packageId]);
+
+    public void MarkStorePackagesAsViewed(IEnumerable<int> packageIds)
     {
-        if (m_LocalSaveFile.m_ViewedStorePackages.Add(packageId))
+        var count = m_LocalSaveFile.m_ViewedStorePackages.Count;
+        m_LocalSaveFile.m_ViewedStorePackages.UnionWith(packageIds);
+        if (m_LocalSaveFile.m_ViewedStorePackages.Count > count)
             SaveAndTell(PackageViewedCountChangedEvent);
     }
 

@@ -291,6 +291,7 @@ public sealed partial class RewardsModal : Component
     {
         AwardableItemType.AvatarItem => HudDock.GetLocIdForDockState("RewardsModal:Clothes"),
         AwardableItemType.CharacterSkin => "RewardsModal:GuestClothes",
+        AwardableItemType.CollectionRoll => "RewardsModal:Surprise",
         _ => IsForTown(item) ? "RewardsModal:TownEnergy" : null,
     };
 

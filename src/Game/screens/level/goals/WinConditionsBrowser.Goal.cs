@@ -52,9 +52,12 @@ public sealed partial class WinConditionsBrowser
         {
             if (m_Target != null)
                 m_Target.Text = StringUtils.FormatNumber(WinConditionUtils.GetPreviousHighScoreOrTarget(condition));
-            if (m_GetIconAndQuantityFromReward
-                && RewardManager.Instance.GetRewardSync(condition.rewardId) is { contents: [var item, ..] } reward)
-                ShowGain(m_NotAchievedImage, reward.GetIcon(), m_NotAchievedQuantity, item.quantity);
+            if (m_GetIconAndQuantityFromReward)
+                RewardManager.Instance.GetRewardAsync(condition.rewardId, reward =>
+                {
+                    if (reward is { contents: [var item, ..] })
+                        ShowGain(m_NotAchievedImage, reward.GetIcon(), m_NotAchievedQuantity, item.quantity);
+                });
         }
 
         internal void ShowAchieved(bool isAchieved)
