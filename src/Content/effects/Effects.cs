@@ -4,11 +4,14 @@ namespace Marrowick.Content;
 
 internal sealed class Effects(Artwork art)
 {
-    public void AddTo(BundleDraft bundle)
+    public void AddTo(BundleDraft bundle, Artwork kit)
     {
         bundle.Add("particles_effects_atlas", art.Atlas);
         var burst = SceneObject.Draft("burstCoin");
-        AddCoinBurst(burst, 16);
+        // Marks a dish that flies off by itself in the van, where guests pay in sand dollars.
+        var dollars = AddCoinBurst(burst, 5);
+        (dollars.Sprites, dollars.Size) = ([kit.SpriteOf("icon-dollar")], new Spread(0.4f, 0.55f));
+        dollars.Speed = new Spread(2.4f, 4);
         bundle.Add("burstCoin", burst);
         var blizzard = SceneObject.Draft("burstBlizzard");
         AddSnow(blizzard);

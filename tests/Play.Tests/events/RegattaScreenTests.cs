@@ -96,9 +96,10 @@ public sealed class RegattaScreenTests : RegattaTest
             Run.AwaitScene("MapGroupSelect");
             Run.Tap(choice);
         }
-        Run.AwaitScene(Home);
+        Run.AwaitScene(Levels);
         Run.Settle();
-        Assert.Equal(Home, Run.TopScene);
+        Assert.Equal(Levels, Run.TopScene);
+        Assert.Equal(3, EventLevelSelectModal.SelectedLevel.levelId);
         Assert.Equal("flags", MapSceneManager.Instance.GetGroupState("regatta_bunting"));
     }
 

@@ -67,6 +67,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             head.Label("Harbour Regatta", TextStyle.TitleOn(Tone.Teal, 46), new Rect(586, 24, 428, 80)), "regatta:title");
         var counters = all.Part("Counters", new Rect(0, 0, 520, 96));
         counters.Hang(new Vector2(0, 1), new Vector2(260, 48));
+        counters.FadeWhenCovered();
         EventCounters.Add(
             counters, "Energy", 30, 200, "icon-event-energy", AwardableItemType.Energy, (int)EnergyType.NIPEvent);
         EventCounters.Add(

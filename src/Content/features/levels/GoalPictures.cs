@@ -47,13 +47,14 @@ internal sealed class GoalPictures(
     private static NeighborhoodStarUIConfig Make(
         BundleDraft bundle, string name, Artwork art, string prefix, string thing, params string[] episodes)
     {
-        Sprite[] full = [art.SpriteOf(prefix + thing)];
+        Sprite[] empty = [art.SpriteOf($"{prefix}{thing}-empty")];
         return bundle.Add($"{name}_{thing}", new NeighborhoodStarUIConfig
         {
-            m_NeighborhoodStarSprites = full,
-            m_NeighborhoodStar2Sprites = full,
+            m_NeighborhoodStarSprites = [art.SpriteOf(prefix + thing)],
+            // A partly filled one would look earned.
+            m_NeighborhoodStar2Sprites = empty,
             m_EpisodeTagForStarIndex = episodes,
-            m_NeighborhoodStarOutlineSprites = [art.SpriteOf($"{prefix}{thing}-empty")],
+            m_NeighborhoodStarOutlineSprites = empty,
         });
     }
 }

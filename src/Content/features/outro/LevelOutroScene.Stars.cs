@@ -47,10 +47,10 @@ internal sealed partial class LevelOutroScene
         LetEarnOthers(stars);
         // Goals of a bonus restaurant use the same layout.
         stars.m_EpisodeLevel = true;
-        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette", "rosette"), 0, 1, 2);
+        var rosettes = AddGroup(all.Layer("Three rosettes"), others, new StarLook(art, "rosette", "rosette-filling", "rosette"), 0, 1, 2);
         rosettes.m_EventTemplateId = RegattaId;
         var spoon = AddGroup(
-            all.Layer("One spoon"), others, new StarLook(art, "spoon", "spoon", "spoon", HasGoal: false), 1);
+            all.Layer("One spoon"), others, new StarLook(art, "spoon", "dollar-filling", "spoon", HasGoal: false), 1);
         spoon.m_EventTemplateId = SupperId;
         var one = AddGroup(all.Layer("One star"), others, look with { Clips = "one_star", HasGoal = false }, 1);
         LetEarnOthers(one);
@@ -60,7 +60,7 @@ internal sealed partial class LevelOutroScene
             new StarLook(kit, "dollar-74", "dollar-filling", "one_dollar", HasGoal: false), 1);
         dollar.m_CookingLevel = true;
         var biscuit = AddGroup(
-            all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit", "biscuit", HasGoal: false), 1);
+            all.Layer("One biscuit"), others, new StarLook(art, "biscuit", "biscuit-empty", "biscuit", HasGoal: false), 1);
         biscuit.m_InfiniteLevel = true;
         phase.m_TruckBucksIcon = kit.SpriteOf("icon-dollar");
         phase.m_OutroStarGroups = [stars, rosettes, one, spoon, dollar, biscuit];
@@ -143,7 +143,6 @@ internal sealed partial class LevelOutroScene
     {
         var setter = m_Goals.Replace(stars.SceneObject, "star-74");
         setter.m_Star2Images = [.. stars.m_Stars.Select(static star => star.m_Filling)];
-        // A partial tick would look like an earned one.
         m_Goals.Marks.m_NeighborhoodStar2Sprites = [art.SpriteOf("mark-filling")];
     }
 

@@ -90,12 +90,13 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         var category = modal.GetDisplayedMapCategory();
         var position = modal.m_MapItemView.ScrollPosition;
         var origin = NIPEventHomeModal.GetCurrentlyShowingModalNIPEventInstance();
+        var level = EventLevelSelectModal.SelectedLevel;
         modal.Close(allowWhenTransitioning, isClosed =>
         {
             if (isClosed && TownHallModal.HasPart(group))
                 DeepLinkHelper.NavigateToTownHallAndRemovePopups(TownHallModal.CustomizeTab, -1, item);
             else if (isClosed)
-                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, position, origin));
+                DeepLinkHelper.NavigateToMapAndRemovePopups(_ => Choose(group, item, category, position, origin, level));
         });
     }
 
@@ -132,8 +133,10 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     /// <param name="position">Scroll position at which the list reopens.</param>
     /// <param name="origin">Event to return to; null for none.</param>
+    /// <param name="level">Its level to return to; undefined for its home screen.</param>
     private static void Choose(
-        MapItemGroup group, MapItem item, MapCategory? category, float position, LTEventInstance? origin)
+        MapItemGroup group, MapItem item, MapCategory? category, float position, LTEventInstance? origin,
+        LevelPath level)
     {
         const MapQueuePauseSource source = MapQueuePauseSource.MapCatalogDeepLinkToMapItem;
         // A place under construction has no choice of designs. The player stays there and sees why.
@@ -150,6 +153,8 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                     return;
                 if (origin is null)
                     ShowCatalog();
+                else if (level.IsDefined)
+                    DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(origin, level, _ => ShowCatalog());
                 else
                     DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(origin, _ => ShowCatalog(), panCamera: true);
 

@@ -5,6 +5,10 @@ public partial class EventLevelSelectModal
 {
     private protected static LevelPath m_suggestedEventLevelId => GameState.Of<Seat>().Suggested;
 
+    /// <summary>Undefined while no such screen is open.</summary>
+    public static LevelPath SelectedLevel =>
+        CurrentInstance is var modal && modal != null ? modal.m_SelectedLevelPath : LevelPath.Undefined;
+
     /// <summary>Returns a level with uncollected rewards; below 1 when there is none.</summary>
     public static int GetRewardLevelId() => FindRewardLevel() is { IsDefined: true } level ? level.levelId : -1;
 
