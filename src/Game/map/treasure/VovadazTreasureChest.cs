@@ -123,7 +123,9 @@ public sealed partial class VovadazTreasureChest : Component
         }
     }
 
-    /// <summary>Says how many biscuits the digger still needs, and offers the next quick-play shift, which earns some.</summary>
+    /// <summary>
+    /// Says how many biscuits the digger still needs for the next dig, and offers the next quick-play shift, which earns some.
+    /// </summary>
     public void OnTap()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
@@ -138,7 +140,9 @@ public sealed partial class VovadazTreasureChest : Component
         var texts = StringManager.Instance;
         SceneUtils.DisplayGenericConfirmationPopup(
             texts.GetString("Treasure:Title"),
-            texts.GetString("Treasure:Missing", [biscuits.GetName(displayQuantity: true) ?? ""]),
+            texts.GetString(
+                "Treasure:Missing",
+                [biscuits.GetName(displayQuantity: true) ?? "", $"{(Status?.dig ?? 0) + 1}", $"{DigTarget}"]),
             texts.GetString("QuickPlay:Title"),
             texts.GetString("Treasure:Later"),
             isPlaying =>
