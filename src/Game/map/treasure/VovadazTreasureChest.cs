@@ -142,7 +142,11 @@ public sealed partial class VovadazTreasureChest : Component
             texts.GetString("Treasure:Title"),
             texts.GetString(
                 "Treasure:Missing",
-                [biscuits.GetName(displayQuantity: true) ?? "", $"{(Status?.dig ?? 0) + 1}", $"{DigTarget}"]),
+                [
+                    biscuits.GetName(displayQuantity: true) ?? "",
+                    StringUtils.FormatNumber((Status?.dig ?? 0) + 1),
+                    StringUtils.FormatNumber(DigTarget),
+                ]),
             texts.GetString("QuickPlay:Title"),
             texts.GetString("Treasure:Later"),
             isPlaying =>
