@@ -175,6 +175,7 @@ internal static class ShiftStops
         while (!BriskoModeUtils.IsFrenzyEnabled)
             waiter.Act(run.Host.Scenes.Active!);
         run.Wait(0.7);
+        run.Until(() => !run.Sees("ChainBonusAnim"));
     }
 
     /// <summary>Starts the next shift, which is in the given venue.</summary>
