@@ -222,6 +222,19 @@ public sealed class QuickPlayTests : PlayTest
         Run.AwaitScene(Intro, 60);
     }
 
+    [Fact]
+    public void The_goal_shows_the_biscuits_that_a_win_pays()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        OpenIntro();
+        Run.Wait(2);
+
+        var goal = Assert.Single(SceneUtils.GetComponentInScene<WinConditionsBrowser>(Run.Host.Scenes.Active!)!.m_Goals);
+
+        Assert.Equal("+5", goal.m_NotAchievedQuantity!.Text);
+    }
+
     private void OpenIntro()
     {
         Run.Tap("PlayButton/Play");
