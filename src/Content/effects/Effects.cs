@@ -4,14 +4,11 @@ namespace Marrowick.Content;
 
 internal sealed class Effects(Artwork art)
 {
-    public void AddTo(BundleDraft bundle, Artwork kit)
+    public void AddTo(BundleDraft bundle)
     {
         bundle.Add("particles_effects_atlas", art.Atlas);
         var burst = SceneObject.Draft("burstCoin");
-        // Marks a dish that flies off by itself in the van, where guests pay in sand dollars.
-        var dollars = AddCoinBurst(burst, 5);
-        (dollars.Sprites, dollars.Size) = ([kit.SpriteOf("icon-dollar")], new Spread(0.4f, 0.55f));
-        dollars.Speed = new Spread(2.4f, 4);
+        AddGlints(burst);
         bundle.Add("burstCoin", burst);
         var blizzard = SceneObject.Draft("burstBlizzard");
         AddSnow(blizzard);
@@ -38,6 +35,18 @@ internal sealed class Effects(Artwork art)
             new CurveKey(0, 0.3f), new CurveKey(0.08f, 1.15f), new CurveKey(0.2f, 1),
             new CurveKey(0.82f, 1), new CurveKey(1, 0));
         return burst;
+    }
+
+    /// <summary>Glints mark a dish that flies off by itself. They stay near it, and look like nothing that is earned.</summary>
+    private void AddGlints(SceneObject owner)
+    {
+        var glints = owner.AddComponent<ParticleEmitter>();
+        (glints.Bursts, glints.Sprites) = ([new Burst(0, 7)], [art.SpriteOf("glint")]);
+        (glints.Life, glints.Speed) = (new Spread(0.35f, 0.55f), new Spread(1.4f, 2.6f));
+        // Upwards, from the foot of the station.
+        (glints.Direction, glints.Opening) = (90, 60);
+        (glints.Spin, glints.Size) = (new Spread(-90, 90), new Spread(0.7f, 1.2f));
+        glints.SizeOverLife = new Curve(new CurveKey(0, 0.3f), new CurveKey(0.3f, 1), new CurveKey(1, 0));
     }
 
     /// <summary>Flakes fly out in all directions and sink.</summary>

@@ -14,7 +14,7 @@ internal sealed class EffectsContent() : FeatureContent("effects")
     {
         var bundle = build.Bundle(Bundle);
         build.AssetSets.Add(AssetSets.Shift, Bundle);
-        new Effects(build.Art(Name)).AddTo(bundle, build.Kit);
+        new Effects(build.Art(Name)).AddTo(bundle);
         new Celebration(build.Kit).AddTo(bundle);
     }
 }

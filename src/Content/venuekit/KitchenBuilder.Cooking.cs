@@ -33,7 +33,11 @@ internal sealed partial class KitchenBuilder
         (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
         covered.AddComponent<CoveredPlace>();
         if (lid is not null)
-            AddPicture(lid, covered, default);
+        {
+            // All of it can be clicked.
+            var door = AddPicture(lid, covered, default).GetComponent<SpriteRenderer>()!.Sprite!;
+            (touch.Offset, touch.Size) = (door.Size / 2 - door.Pivot / door.PixelsPerUnit, door.Size);
+        }
         m_ArtBundle.Add(covered.Name, covered);
         for (var level = 1; level <= levels; level++)
         {

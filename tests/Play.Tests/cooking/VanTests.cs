@@ -338,6 +338,16 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Fact]
+    public void A_click_in_the_middle_of_a_locked_cupboard_says_how_to_open_it()
+    {
+        BeginFirstShift();
+
+        Run.Tap("v10_mat_0");
+
+        Run.Until(() => Run.Texts().Contains("Buy this under “Upgrades”!"), 2);
+    }
+
+    [Fact]
     public void The_cook_says_why_a_fish_stays_in_the_pan()
     {
         BeginFirstShift();
