@@ -35,8 +35,8 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
 
         var levels = build.Get<LevelsContent>();
         var play = new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
-            screen, panel, intro, Left + (Column - LevelIntroScene.PartWidth) / 2, 450, heightOfPlay: 124, "CookingLevelIntro:Left");
-        intro.m_PlayTappedAction = AddPlayTaken(play.Point("One play less", LevelIntroScene.PartWidth / 2 + 20, 30));
+            screen, panel, intro, new Rect(Left, 460, Column, 392), "CookingLevelIntro:Left");
+        intro.m_PlayTappedAction = AddPlayTaken(play.Point("One play less", Column / 2 + 16, 30));
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 158);
         Pane.Localize(

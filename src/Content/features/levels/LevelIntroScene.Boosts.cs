@@ -14,8 +14,7 @@ internal sealed partial class LevelIntroScene
         const int count = 3;
         if (showsPrices)
         {
-            // Beside a price, the bonus needs its purpose.
-            AddLootBonus(boosts, new Rect(-50, 0, Inside + 100, 30), HorizontalAlignment.Centre);
+            AddLootBonus(boosts, new Rect(0, 0, boosts.Size.X, 30), HorizontalAlignment.Centre);
         }
         else
         {
@@ -23,7 +22,7 @@ internal sealed partial class LevelIntroScene
             AddLootBonus(boosts, new Rect(Inside - 284, 0, 280, 30), HorizontalAlignment.Right);
         }
         for (var i = 0; i < count; i++)
-            m_Boosts.Add(boosts.Point($"Boost {i + 1}", Inside / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i, showsPrices);
+            m_Boosts.Add(boosts.Point($"Boost {i + 1}", boosts.Size.X / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i, showsPrices);
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
     }
 

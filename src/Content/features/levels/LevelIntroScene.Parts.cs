@@ -7,24 +7,23 @@ namespace Marrowick.Content;
 /// <summary>Parts that level intros with another layout share.</summary>
 internal sealed partial class LevelIntroScene
 {
-    /// <summary>Width of the boost slots and of the line with the play button.</summary>
-    public const float PartWidth = Inside;
-
     /// <summary>Adds the boosts, and below them the play button and the way to the store.</summary>
+    /// <param name="area">The play button is at its lower edge.</param>
     /// <param name="wordId">Text after the number of shifts left, on the play button.</param>
     /// <returns>The line with the play button.</returns>
-    public Pane AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, float x, float y, float heightOfPlay, string wordId)
+    public Pane AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, Rect area, string wordId)
     {
-        // Captions, slots and buttons begin and end at the same places.
-        const float air = 4;
-        AddBoosts(panel.Part("Boosts", new Rect(x, y, Inside, 156)), intro, (Inside - BoostSlots.Size) / 2 - air, showsPrices: true);
-        var play = panel.Part("Start", new Rect(x, y + 252, Inside, heightOfPlay));
-        const float widthOfPlay = 426;
-        AddPlay(play, intro, new Rect(air, 0, widthOfPlay, heightOfPlay), wordId);
-        // Fills the place of the boosts.
-        const float scale = 1.45f;
-        var alone = panel.Part(
-            "Start alone", new Rect(x + ((Inside - widthOfPlay) / 2 - air) * scale, y + 136, Inside, heightOfPlay));
+        const float heightOfPlay = 136, widthOfStore = 116;
+        AddBoosts(panel.Part("Boosts", area with { Height = 156 }), intro, area.Width / 3, showsPrices: true);
+        var start = area with { Y = area.Y + area.Height - heightOfPlay, Height = heightOfPlay };
+        var play = panel.Part("Start", start);
+        AddPlay(play, intro, new Rect(0, 0, area.Width - widthOfStore, heightOfPlay), wordId);
+        // In the middle of the area, since there is no store yet either.
+        const float scale = 1.15f;
+        var alone = panel.Part("Start alone", start with
+        {
+            X = area.X + widthOfStore / 2 * scale, Y = area.Y + (area.Height - heightOfPlay) / 2,
+        });
         alone.Transform.LocalScale = new Vector3(scale, scale, 1);
         (intro.m_Start, intro.m_StartAlone) = (play.Transform, alone.Transform);
         AddStoreButton(play, intro, isCounting: false);

@@ -113,7 +113,7 @@ internal sealed partial class LevelIntroScene(
 
     private static void AddStoreButton(Pane play, LevelIntro intro, bool isCounting)
     {
-        var store = StoreButton.Add(play, Inside - 51, play.Size.Y / 2 - 12, isCounting);
+        var store = StoreButton.Add(play, play.Size.X - 51, play.Size.Y / 2 - 12, isCounting);
         store.onTapped.Calls(intro, i => i.OnStoreButtonClicked);
         (intro.m_StoreButton, store.SceneObject.IsActive) = (store.SceneObject, false);
     }
@@ -238,7 +238,7 @@ internal sealed partial class LevelIntroScene(
         var (play, price) = panel.BuyButton(Tone.Green, "Play", "5", place, wordId: wordId);
         var without = panel.Layer("Without energy");
         var (twin, twinPrice) = without.BuyButton(Tone.Honey, "Play", "5", place, wordId: wordId);
-        var refill = without.Tag("tag-paper", Inside / 2, place.Y + place.Height + 10);
+        var refill = without.Tag("tag-paper", place.X + place.Width / 2, place.Y + place.Height + 10);
         var style = TextStyle.Caption.In(Palette.Ink);
         Translate(refill.Write("Refill", style), "LevelIntro:Refill");
         intro.m_EnergyRefillPrice = refill.Object.AddComponent<PriceDisplay>();
