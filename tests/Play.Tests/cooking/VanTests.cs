@@ -341,6 +341,7 @@ public sealed partial class VanTests : PlayTest
     public void A_click_in_the_middle_of_a_locked_cupboard_says_how_to_open_it()
     {
         BeginFirstShift();
+        Run.Wait(4);
 
         Run.Tap("v10_mat_0");
 
