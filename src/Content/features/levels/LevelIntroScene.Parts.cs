@@ -18,8 +18,8 @@ internal sealed partial class LevelIntroScene
         var start = area with { Y = area.Y + area.Height - heightOfPlay, Height = heightOfPlay };
         var play = panel.Part("Start", start);
         AddPlay(play, intro, new Rect(0, 0, area.Width - widthOfStore, heightOfPlay), wordId);
-        // In the middle of the area, since there is no store yet either.
-        const float scale = 1.15f;
+        // As wide as the area, since there is no store yet either.
+        var scale = area.Width / (area.Width - widthOfStore);
         var alone = panel.Part("Start alone", start with
         {
             X = area.X + widthOfStore / 2 * scale, Y = area.Y + (area.Height - heightOfPlay) / 2,
