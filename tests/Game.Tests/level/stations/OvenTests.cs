@@ -69,6 +69,15 @@ public sealed class OvenTests : KitchenTest
         Assert.Equal([Toast, 0], Held(Waitress));
     }
 
+    [Fact]
+    public void A_tap_while_it_bakes_saves_the_dish_too()
+    {
+        Visit(m_Oven);
+        DestinationUtils.TryIncrementCheckedCount(m_Oven);
+        Wait(5);
+        Assert.Equal((Toast, false), (Baked, m_Oven.hasRuinTimer));
+    }
+
     [Theory]
     [InlineData(Patty, true, new[] { Toast, Coffee }, Burger)]
     [InlineData(Cheese, false, new[] { Cheese, Coffee }, Toast)]

@@ -9,7 +9,7 @@ namespace Marrowick.Game;
 public static class RefusedSwap
 {
     /// <summary>Maximum seconds between clicks that belong together.</summary>
-    private const float Moment = 2;
+    private const float Moment = 4;
 
     /// <summary>Says why the first party stays in front, and remembers it for the next click on a table.</summary>
     public static void Answer(GameEntity? first, GameContext context)

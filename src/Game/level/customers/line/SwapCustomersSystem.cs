@@ -1,3 +1,5 @@
+using System.Numerics;
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -7,6 +9,12 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
 {
     private const string SwapSound = "event:/sfx/general_gameplay/customer_swap_shuffle";
     private const string RefusalSound = "event:/sfx/general_gameplay/customer_swap_shuffle_disabled";
+
+    /// <summary>Distance by which each party steps aside for the other.</summary>
+    private const float SideStep = 0.6f;
+
+    /// <summary>Until they meet. They need twice as long for the whole way.</summary>
+    private const float SideStepSeconds = 0.2f;
 
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
@@ -48,12 +56,23 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         }
         RefusedSwap.Forget();
         GameNodeUtils.Swap(head, second, m_Context);
+        StepAside(head, SideStep);
+        StepAside(second, -SideStep);
         // Kept taps follow in the next frame, before the line is updated.
         CustomerStationUtils.ReplaceCustomerState(head, CustomerState.ReadyToSwap);
         CustomerStationUtils.ReplaceCustomerState(second, CustomerState.ReadyToTravel);
         Answer(swapControl, swapControl.swapCustomer.swapAnimation, SwapSound);
         if (LevelStatsUtils.LevelStatsEntity is { } stats)
             stats.levelStats.swapsUsed++;
+    }
+
+    /// <summary>Lets the parties walk past each other instead of through each other.</summary>
+    private void StepAside(GameEntity party, float way)
+    {
+        var members = GameEntityLink.GetLinkedTransform(CustomerStationUtils.GetMembersParent(party, m_Context));
+        if (members != null)
+            members.TweenLocalPosition(members.LocalPosition + way * Vector3.UnitX, SideStepSeconds)
+                .WithEase(Ease.OutSine).Repeat(2, goesBack: true);
     }
 
     private GameEntity? Find(CustomerState state) => Array.Find(

@@ -163,7 +163,9 @@ public static class CountDownTimerUtils
         if (timer.m_Done != null)
         {
             timer.ShowDone(gone < ShareDone);
-            gone = Math.Max(gone - ShareDone, 0) / (1 - ShareDone);
+            // The clock runs out a moment before the dish burns, so that a click on what still looks good saves it.
+            var done = total * ShareDone;
+            gone = Math.Clamp((total - remaining - done) / Math.Max(total - done - EarlyTapUtils.Reaction, 0.1f), 0, 1);
         }
         var fill = timer.fillsInReverse ? 1 - gone : gone;
         SetImagesEnabled(timer, true);

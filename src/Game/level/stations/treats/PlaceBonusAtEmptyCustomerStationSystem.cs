@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -6,6 +7,8 @@ namespace Marrowick.Game;
 public sealed class PlaceBonusAtEmptyCustomerStationSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    private const float FlightSeconds = 0.7f, FlightScale = 1.6f;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Stations = contexts.game.GetGroup(GameMatcher.CustomerStation);
 
@@ -33,6 +36,7 @@ public sealed class PlaceBonusAtEmptyCustomerStationSystem(Contexts contexts)
         EntityGameObjectUtils.SetActive(item, true);
         SpawnLootSystem.PlaceLootAtSpawnLocation(station, item, m_Context);
         item.ReplaceQuantity(1);
+        FlyFromStand(item);
         AudioManager.Instance.PlaySound(
             item.customerPlacementBonus.placeItemSfx, obj: GameEntityLink.GetLinkedGameObject(item));
     }
@@ -50,6 +54,17 @@ public sealed class PlaceBonusAtEmptyCustomerStationSystem(Contexts contexts)
             station => CustomerStationUtils.IsOccupiable(station, context)
                 && !GameNodeUtils.FoundAny(station, context, static entity => entity.hasCustomerPlacementBonus));
         return free.Length == 0 ? null : free[RandomUtils.GlobalRNG.Range(0, free.Length)];
+    }
+
+    /// <summary>Shows which table has been chosen.</summary>
+    private void FlyFromStand(GameEntity item)
+    {
+        var shown = GameEntityLink.GetLinkedTransform(item);
+        var stand = GameEntityLink.GetLinkedTransform(m_Context.GetEntityWithId(item.locationEntity.locationEntityId));
+        if (shown == null || stand == null)
+            return;
+        shown.TweenPosition(shown.Position, FlightSeconds).From(stand.Position).WithEase(Ease.InOutQuadratic);
+        shown.TweenScale(shown.LocalScale, FlightSeconds).From(FlightScale * shown.LocalScale).WithEase(Ease.InCubic);
     }
 
     /// <summary>Starts the cooldown, after which the stand can be used again.</summary>
