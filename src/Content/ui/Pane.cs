@@ -117,8 +117,11 @@ internal partial class Pane
     public static Rect SkipPlace => new(181, 23, 148, 58);
 
     /// <summary>Moves the button that skips a tutorial while this screen is open.</summary>
-    public void MoveSkip(float right, float down) =>
-        Object.AddComponent<ScreenSign>().m_SkipWay = new Vector2(right, -down) * Unit;
+    public void MoveSkip(float right, float down, bool onlyOnTop = false)
+    {
+        var sign = Object.AddComponent<ScreenSign>();
+        (sign.m_SkipWay, sign.m_IsOnlyOnTop) = (new Vector2(right, -down) * Unit, onlyOnTop);
+    }
 
     /// <summary>Adds a drawing at its origin. An enlarged icon has a thin contour if there is a close-up of it.</summary>
     public Image Picture(string drawing, float x, float y, float scale = 1, float angle = 0)

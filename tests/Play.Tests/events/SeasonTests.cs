@@ -97,9 +97,11 @@ public sealed class SeasonTests : PlayTest
         Picture("menu-question");
         Assert.True(Balance(Pearls) >= price);
         Assert.Equal(lanterns, Balance(Lanterns));
+        var question = string.Join('\n', Run.Texts());
 
         Run.Tap("PurchaseConfirm/Buy");
         Run.Until(() => Balance(Lanterns) > lanterns, what: "the lanterns");
+        Assert.Contains($"You’ll then have {Balance(Lanterns)} lanterns", question);
     }
 
     [Fact]

@@ -35,6 +35,7 @@ public sealed class SupperClubTests : PlayTest
         Enter();
         Assert.Equal(s_First, Event.GetNextSuggestedLevel());
         Picture("supper-club");
+        Assert.Contains(Run.Texts(), static text => text.EndsWith("850", StringComparison.Ordinal));
 
         Play("Table1");
         PlayShift("Table2", "Venue_1", rest: 0);
@@ -479,7 +480,7 @@ public sealed class SupperClubTests : PlayTest
         Run.GoThroughOutro();
 
         Run.Until(
-            () => Run.Texts().Exists(static text => text.Contains(" after 2 of 6 tables.\n", StringComparison.Ordinal)), 20,
+            () => Run.Texts().Exists(static text => text.Contains(" after 2 of 6 suppers.\n", StringComparison.Ordinal)), 20,
             "the place so far");
         Picture("supper-place");
     }

@@ -21,6 +21,9 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
     /// <summary>Visible area of the rows. The six columns of the season fit.</summary>
     private static readonly Rect s_View = new(222, 262, 1328, 604);
 
+    /// <summary>Colour of the board behind the upper row.</summary>
+    private static readonly Colour s_ClosedRow = Colour.Parse("#7A2648").WithAlpha(0.6f);
+
     private readonly BundleDraft m_Bundle = build.Bundle(ScenePaths.kSecretMenuModal.bundle!);
 
     public void Add()
@@ -176,7 +179,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         front.Transform.Pivot = new Vector2(0, 0.5f);
         missing.m_PurchaseSparkle = way.Light(new Rect(0, -60, 240, 140)).Object;
         missing.m_PurchaseSparkle.IsActive = false;
-        var buy = front.HoneyButton("Open 6", new Rect(-100, -38, 200, 66));
+        var buy = front.CreamButton("Open 6", new Rect(-100, -38, 200, 66));
         buy.SceneObject.Name = "Buy the rest";
         buy.onTapped.Calls(missing, m => m.OnPurchaseButtonPressed);
         (missing.m_MtxButton, missing.m_MtxPriceText) = (buy, buy.SceneObject.FindBelow<Label>(withInactive: true)!);
@@ -222,15 +225,17 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
 
     private void AddPasses(Pane page, SecretMenuModal menu)
     {
-        var place = new Rect(1130, 116, 350, 76);
+        // Hangs over the cords of the upper row, which it opens.
+        var place = new Rect(s_View.X + s_View.Width / 2 - 175, 258, 350, 66);
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
+        // One lock for the whole row, whose lanterns fade into the board. Their prices are the same for the free row.
+        offer.Shade(new Rect(212, 254, 1338, 282), s_ClosedRow);
+        offer.With(signs).Picture("secret-lock", 196, 286, 1.3f);
         var buy = offer.HoneyButton("Get the pass", place);
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        menu.m_CrownText = offer.Pill("Prizes with a crown also need the crown pass.", 1564, 201, size: 21);
-        menu.m_PremiumPassPrice = SecretMenuWindows.FindPremiumPassPrice(build);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);

@@ -37,6 +37,8 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
             (m_Rays, m_Opening) = (MakeRays(), MakeOpening());
         var (slot, view) = Make(name, RowHeight);
         var pictures = slot.With(art);
+        var next = slot.Light(new Rect(Middle - 190, Centre - 200, 380, 400)).Object;
+        (view.m_NextLight, next.IsActive) = (next, false);
         view.m_MysteryBoxRaysAnim = AddFigure(slot, "Rays", m_Rays);
         view.m_BackgroundImage = pictures.Picture(lantern, Middle, Centre, Scale);
         // Background for anything rarer than coins. Lanterns of the premium pass have their own.
@@ -201,7 +203,6 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         var touch = locked.Part("Ask", new Rect(Middle - 90, 30, 180, 250));
         view.m_LockedButton = touch.AsButton();
         view.m_LockedButton.onTapped.Calls(view, v => v.OnLockedButtonPressed);
-        locked.With(signs).Picture("secret-lock", badge.X, badge.Y, Scale);
         view.m_LockedContent = locked.Object;
         var premium = slot.Layer("For the premium pass");
         premium.With(signs).Picture("secret-crown", 2 * Middle - badge.X, badge.Y, 1.2f);

@@ -67,7 +67,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         var board = middle.Point("Board place", -345, 0);
         var card = board.Part("Board", new Rect(-width / 2, -height / 2, width, height));
         card.Fill("panel");
-        Pane.Localize(card.Title("Best at this table", width: 470), "supper:best");
+        Pane.Localize(card.Title("Best at this supper", width: 470), "supper:best");
         var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 56, width - 40, height - 76), isGlobal: false);
         modal.m_EventLeaderboard = list.Behaviour;
         modal.m_EventLeaderboardPlace = board.Object;

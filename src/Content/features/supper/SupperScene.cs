@@ -97,7 +97,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         var side = screen.Part("Side", new Rect(0, 0, width, 500));
         side.Hang(Vector2.One, new Vector2(-width / 2, 250));
         side.FadeWhenCovered(staysBelowRewards: true);
-        modal.m_TimerText = side.Timer(new Rect(16, 24, 180, 48), plate: "chip");
+        modal.m_TimerText = side.Timer(new Rect(16, 24, 180, 48), "", plate: "chip");
         side.RoundButton(Tone.Teal, "icon-info", 256, 48, 28).onTapped.Calls(home, h => h.OnInfoButtonClicked);
         var close = side.RoundButton(Tone.Coral, "icon-close", 346, 48, 33);
         close.onTapped.Calls(home, h => h.OnCloseButtonPressed);

@@ -67,7 +67,7 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         node.m_Reward = prize.Object;
     }
 
-    /// <summary>Marks the table that can be played next, and names its prize.</summary>
+    /// <summary>Marks the table that can be played next, and names its prize and its goal.</summary>
     /// <param name="prize">Upper right corner of the word on the prize.</param>
     private SceneObject AddNext(Pane all, VVELevelSelectNode node, Vector2 marker, float size, Vector2 prize)
     {
@@ -78,6 +78,8 @@ internal sealed class SupperTables(BundleDraft bundle, Artwork art, Artwork boar
         var play = next.GreenButton("Play", new Rect(-width / 2, -height / 2, width, height));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(node, n => n.OnEventLevelClicked);
+        node.m_Goal = next.Pill("850", 0, height / 2 + 5, lead: "EventLevelSelectModal:ToBeat");
+        ((CanvasTransform)node.m_Goal.SceneObject.Parent!.Transform).Pivot = new Vector2(0.5f, 1);
         return next.Object;
     }
 

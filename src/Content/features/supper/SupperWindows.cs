@@ -59,7 +59,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonClicked);
         panel.Column();
         modal.m_ThemedImage = panel.Showpiece(Width - 96, 200);
-        Pane.Localize(panel.Paragraph("The table is being laid.", TextStyle.Body), "VVEUnlockModal:Body");
+        Pane.Localize(panel.Paragraph("Vera is preparing this supper.", TextStyle.Body), "VVEUnlockModal:Body");
         modal.m_timer = panel.ColumnTimer(250, "vve:begins");
         var offer = panel.Slot("Offer", buttonWidth, buttonHeight);
         modal.m_Offer = offer.Object;
@@ -102,7 +102,7 @@ internal sealed class SupperWindows(ContentBuild build, BundleDraft bundle)
         var vera = build.Get<VeraContent>();
         vera.Dress(AddGuest(middle.Point("Vera", -95, 640), vera.Skeleton, "Rejoicing"));
         NellContent.Dress(AddGuest(middle.Point("Nell", 895, 640), build.Get<NellContent>().Skeleton, NellMovements.Cheering));
-        modal.itemName = middle.Ribbon("All six tables!", 440);
+        modal.itemName = middle.Ribbon("All six suppers!", 440);
         AddTap(screen).onTapped.Calls(modal, m => m.OnTapToContinueClicked);
         Finish(screen);
     }

@@ -15,6 +15,8 @@ internal static class MapHudScreen
         var hud = screen.Object.AddComponent<MapHUD>();
         hud.m_UIRaycaster = screen.Object.GetComponent<UIRaycaster>()!;
         screen.Object.AddComponent<DisableForPendingSceneChange>();
+        // Into the corner, because the lighthouse stands at its usual place.
+        screen.MoveSkip(right: 24 - Pane.SkipPlace.X, down: 12 - Pane.SkipPlace.Y, onlyOnTop: true);
         var dock = AddDock(screen, hud, build);
         AddQuests(screen, hud);
         AddGlow(hud, build);

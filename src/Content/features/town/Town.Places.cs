@@ -100,7 +100,7 @@ internal sealed partial class Town
         AddClock(AddPlace("clock_tower", art, new(2190, 706), ("default", "clock-tower-default"),
             ("ticking", "clock-tower-body")), art["clock-tower-body"].Joint("hands"));
         AddPlace("ferry", art, new(2040, 608), "ferry", "landing");
-        AddPlace("lantern_arch", art, new(1437, 1030, 0.9f), "lantern-arch", "lit");
+        AddPlace("lantern_arch", art, new(1350, 1030, 0.9f), "lantern-arch", "lit");
         AddPlace("wind_chime", art, new(1668, 1130), "wind-chime", "hung");
         var wish = AddMarker(
             AddPlace("statue", art, new(1796, 914, 0.95f), "statue", "cup", "admiral", "golden_fish"), 0, -74);

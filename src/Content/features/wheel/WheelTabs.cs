@@ -100,10 +100,14 @@ internal sealed class WheelTabs(ContentBuild build, BundleDraft bundle)
                 new Rect(24, 8, CardWidth - 48, 56)),
             $"ggw:{type}:title");
         place.RoundButton(Tone.Teal, "icon-info", 54, 403, 27).onTapped.Calls(card, c => c.OnGGWCardInfoButtonPressed);
-        var button = new Rect(98, 366, 246, 74);
-        card.m_PurchaseSpinOrPlay = AddSpins(
-            place, new Rect(24, 296, CardWidth - 48, 40), button, colour,
-            TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink });
+        var (count, button) = (new Rect(24, 296, CardWidth - 48, 40), new Rect(98, 366, 246, 74));
+        var style = TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink };
+        card.m_PurchaseSpinOrPlay = AddSpins(place, count, button, colour, style);
+        if (type == GGWType.RareWheel)
+        {
+            var worth = card.m_PurchaseSpinOrPlay.m_WorthOfPrice = place.Label("Double prizes", style, count);
+            Pane.Localize(worth, "ggw:ggwcardsview:rare");
+        }
         if (type == GGWType.EpicWheel)
             AddWonSpin(place, button, card);
     }

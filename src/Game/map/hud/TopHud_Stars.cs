@@ -14,7 +14,7 @@ public sealed class TopHud_Stars : MapHudItemView
     /// <summary>Shown in its place when there is nothing to buy.</summary>
     [Authored] internal SceneObject? m_WithoutPurchase;
 
-    /// <summary>Above the list in the expanded bar. Says what the story needs next, or that it is complete.</summary>
+    /// <summary>Above the list in the expanded bar. Says what stars are for now.</summary>
     [Authored] internal Label? m_Heading;
 
     [Authored] internal Label? m_PurchaseLabel;
@@ -43,7 +43,8 @@ public sealed class TopHud_Stars : MapHudItemView
         var isStoryDone = quests.NumChapterQuests > 0 && quests.NumChapterQuestsCompleted >= quests.NumChapterQuests;
         if (m_Heading != null)
             m_Heading.Text = isStoryDone
-                ? StringManager.Instance.GetString("ProgressModal:ChapterGifts:StoryDone")
+                ? StringManager.Instance.GetString(
+                    DailyGoalDeepLinkHelper.IsLookLeftForStars ? "Map:StarsForLooks" : "Map:StarsBoughtAll")
                 : StoryStars.DescribeNextPrice();
         if (m_PurchaseLabel != null)
             m_PurchaseLabel.Text = DailyGoalDeepLinkHelper.HasQuestForStars

@@ -31,6 +31,12 @@ public static partial class DailyGoalDeepLinkHelper
     /// <summary>Whether a quest has something built for stars now. Otherwise they only buy further looks.</summary>
     internal static bool HasQuestForStars => QuestUtils.FindQuestToBuild().IsValid || FindQuestsForStars().Length > 0;
 
+    /// <summary>Whether stars can buy anything else in town, now or later.</summary>
+    internal static bool IsLookLeftForStars =>
+        (PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>())
+            .Select(MapManager.GetMapItemGroupFromId)
+            .Any(DoesMapItemGroupHaveMapItemsPurchasableForStars);
+
     /// <summary>
     /// Returns an action that opens something in town that the player can buy for stars now, or null when there is
     /// nothing. What the story builds comes first, after a finished building that the story goes on from.

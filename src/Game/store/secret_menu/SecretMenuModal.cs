@@ -45,12 +45,6 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PassPrice"/>
     [Authored] internal Label m_PremiumPrice;
 
-    /// <summary>Says what both passes cost together, and what for.</summary>
-    [Authored] internal Label m_CrownText;
-
-    /// <inheritdoc cref="SecretMenuPurchaseModal.m_PremiumPassPrice"/>
-    [Authored] internal int m_PremiumPassPrice;
-
     /// <summary>Leads to the shifts that bring the currency. Quiet while there is a reward to collect.</summary>
     [Authored] internal SceneObject m_PlayButton;
 
@@ -281,7 +275,6 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_PremiumOwned, dashboard.IsPaidSMPMeterUnlocked);
         ShowPrice(m_PassPrice, pass);
         ShowPrice(m_PremiumPrice, premium);
-        m_CrownText.Localize("SecretMenu:Pass:Opens", m_PremiumPassPrice);
         m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
         m_Scroller.Populate(
             dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,

@@ -68,7 +68,7 @@ public sealed class SecretMenuPremiumMTX : Component
 
     public void OnPurchaseButtonPressed()
     {
-        if (m_Purchasing || m_MtxPrice < 1)
+        if (m_Purchasing || m_MtxPrice < 1 || FindNext(m_PaidNodes, Balance) is not { } next)
             return;
         var cost = new ItemQuantity[] { new(AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGold, m_MtxPrice) };
         var top = SceneObject;
@@ -81,6 +81,8 @@ public sealed class SecretMenuPremiumMTX : Component
             alwaysAsks: true);
         // What is paid with pearls may be pearls.
         confirm.m_TitleLabel.Localize("SecretMenu:Unlock", PrizeNumber);
+        var lanterns = StringManager.Instance.GetString("SecretMenu:Unlock:Lanterns", [next.GetThreshold()]);
+        confirm.m_DetailsLabel.Text += $"<br><size=80%>{lanterns}</size>";
     }
 
     private static EpisodeCurrencyMeterNode? FindNext(EpisodeCurrencyMeterNode[] nodes, int balance) =>

@@ -14,7 +14,9 @@ public sealed partial class SecretMenuScroller
     /// <summary>Button on the path that buys the missing currency.</summary>
     [Authored] internal CanvasGroup m_PriceOfRest;
 
-    /// <summary>Whether something else comes first, so that nothing is offered for sale between the rewards.</summary>
+    /// <summary>
+    /// Whether there is something to collect first, so that the next reward neither shines nor is offered for sale.
+    /// </summary>
     internal bool HidesPrice { get; set; }
 
     /// <summary>Shown until the end of the rows is visible.</summary>
@@ -119,6 +121,8 @@ public sealed partial class SecretMenuScroller
         m_PriceOfRest.Alpha = HidesPrice || price < button.Size.X / 2 ? 0 : isCovered ? AlphaAt(price) : 1;
         m_PriceOfRest.IsInteractable = m_PriceOfRest.Alpha > 0;
         m_MoreButton.IsActive = m_ScrollRect.Position.X < 0.99f;
+        foreach (var slot in m_NextSlots)
+            GameObjectUtils.LazySetActive(slot.m_NextLight, !HidesPrice);
 
         void Show(Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased)
         {

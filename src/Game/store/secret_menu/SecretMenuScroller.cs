@@ -37,6 +37,9 @@ public sealed partial class SecretMenuScroller : Component
 
     private readonly Dictionary<int, SecretMenuScrollerSlot> m_PaidMeterSlots = [];
     private readonly Dictionary<int, float> m_SlotPositions = [];
+
+    /// <summary>Rewards that the player reaches next.</summary>
+    private readonly List<SecretMenuScrollerSlot> m_NextSlots = [];
     private float m_ScrollToDest = -1;
     private bool m_IsPaidMeterUnlocked;
     private bool m_AutoScrollStarted;
@@ -149,6 +152,7 @@ public sealed partial class SecretMenuScroller : Component
         m_FreeMeterSlots.Clear();
         m_PaidMeterSlots.Clear();
         m_SlotPositions.Clear();
+        m_NextSlots.Clear();
         foreach (var child in m_ScrollViewContent.Children.ToArray())
         {
             if (child != m_PriceOfRest.SceneObject.Parent
@@ -198,7 +202,11 @@ public sealed partial class SecretMenuScroller : Component
                 ready = Math.Min(ready, x);
             // The next reward is not hidden by a pinned one. The first column only has the benefits of the pass.
             if (shift < 0 && node.GetThreshold() > Balance)
+            {
                 shift = Math.Max(x - m_FadeThresholdMin, Pitch);
+                if (!isPaidRow || m_IsPaidMeterUnlocked && (!node.IsPremiumNode || isSMPMeterUnlocked))
+                    m_NextSlots.Add(slot);
+            }
         }
         return (ready, shift < 0 ? Pitch : shift);
     }

@@ -25,6 +25,9 @@ public sealed partial class SecretMenuScrollerSlot : Component
     [Authored] internal SceneObject m_ReadyToClaimContent;
     [Authored] internal Label[] m_MilestoneNumberLabels = [];
 
+    /// <summary>Light behind the reward that the player reaches next.</summary>
+    [Authored] internal SceneObject? m_NextLight;
+
     /// <summary>Amount of currency required.</summary>
     [Authored] internal Label? m_ThresholdLabel;
     [Authored] internal SceneObject[] m_RepeatingMilestoneSymbols = [];

@@ -204,10 +204,13 @@ public sealed class TutorialCanvas : Component
     {
         var scenes = SceneManager.Instance;
         ScreenSign? sign = null;
-        for (var index = scenes.GetTopLoadedSceneIndex(); index >= 0 && sign == null; index--)
+        var top = scenes.GetTopLoadedSceneIndex();
+        for (var index = top; index >= 0 && sign == null; index--)
         {
             if (scenes.GetSceneAtIndex(index) is { IsLoaded: true } scene)
                 sign = SceneUtils.GetComponentInScene<ScreenSign>(scene);
+            if (index < top && sign != null && sign.m_IsOnlyOnTop)
+                sign = null;
         }
         m_SkipCorner.AnchoredPosition = sign == null ? Vector2.Zero : sign.m_SkipWay;
     }

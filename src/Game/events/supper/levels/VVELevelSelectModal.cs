@@ -236,7 +236,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     }
 
     private protected override void UpdateLevelNumberText() =>
-        WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1, "supper:table");
+        WriteNumber(VenueEvent?.GetLevelNumberOfSequence(m_SelectedLevelPath) ?? -1, "supper:number");
 
     private protected override void AnimateModalIn()
     {

@@ -28,6 +28,9 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
 
     /// <summary>Nell's head on the next level.</summary>
     [Authored] internal SceneObject m_PimsyHead;
+
+    /// <summary>What the next level needs.</summary>
+    [Authored] internal Label m_Goal;
     [Authored] internal SceneObject? m_Tick;
 
     /// <summary>Button on a level that is already won.</summary>
@@ -105,7 +108,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         // A countdown replaces the lock, since nothing is left to do for it.
         GameObjectUtils.LazySetActive(m_OdalieFace, !m_LevelUnlocked && !IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel);
-        ShowBest();
+        ShowSpoons();
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         var isNext = isOpen && m_LevelUnlocked && !m_HasPassedLevel;
         GameObjectUtils.LazySetActive(m_PimsyHead, isNext);
@@ -163,14 +166,18 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             Screen.ExpectPanel();
     }
 
-    private void ShowBest()
+    private void ShowSpoons()
     {
         m_Again.IsActive = m_HasPassedLevel;
         if (m_HasPassedLevel)
-            m_Best.Text = IconUtils.FormatInlineIconTag("again") + IconUtils.FormatAmountWithInlineIconTag(
-                IconUtils.GetIconIdForCurrencyWithId(m_EventInstance!.ltEvent!.currencyId),
-                m_EventInstance.GetStateForLevel(m_LevelPath)!.baseScore);
+            m_Best.Text = IconUtils.FormatInlineIconTag("again")
+                + FormatSpoons(m_EventInstance!.GetStateForLevel(m_LevelPath)!.baseScore);
+        else if (LTEventUtils.GetLevelById(m_EventInstance, m_LevelPath)?.winConditions is [var goal, ..])
+            m_Goal.Text = FormatSpoons(goal.target);
     }
+
+    private string FormatSpoons(long amount) => IconUtils.FormatAmountWithInlineIconTag(
+        IconUtils.GetIconIdForCurrencyWithId(m_EventInstance!.ltEvent!.currencyId), amount);
 
     private void Cover()
     {

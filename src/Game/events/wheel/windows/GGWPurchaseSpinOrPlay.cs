@@ -10,6 +10,9 @@ public sealed class GGWPurchaseSpinOrPlay : Component
     [Authored] internal Label m_SpinCount = null!;
     [Authored] internal PriceDisplay m_Price = null!;
 
+    /// <summary>Says what a higher price is for, in place of the number of spins.</summary>
+    [Authored] internal Label? m_WorthOfPrice;
+
     /// <summary>Wheel whose spins are not sold.</summary>
     [Authored] internal GGWType m_DisableAllFor = GGWType.EpicWheel;
 
@@ -30,6 +33,7 @@ public sealed class GGWPurchaseSpinOrPlay : Component
             m_Price.SetCost(ggWheel!.spinPurchaseCost, GGWUtils.CostDivider);
         SceneNodeView.SetActive(m_SpinCount.SceneObject, isPlayable);
         SceneNodeView.SetActive(m_BuySpinButton.SceneObject, !isPlayable && !isBlocked);
+        SceneNodeView.SetActive(m_WorthOfPrice, !isPlayable && !isBlocked);
         m_FreeSpinButton.SceneObject.IsActive = isPlayable && !isBlocked;
         if (isBlocked)
             GameObjectUtils.LazySetActive(m_HiddenWhenDisabled, false);

@@ -18,7 +18,7 @@ public sealed class LevelNumberText : Component
         if (selection.SelectedLevel is not { } level)
             return "";
         if (selection.SelectedLTEventInstance is LTEventInstanceVVE venueEvent)
-            return Format("supper:table", venueEvent.GetLevelNumberOfSequence(level.Path));
+            return Format("supper:number", venueEvent.GetLevelNumberOfSequence(level.Path));
         return level.type == Level.LevelType.infinite
             ? Format("QuickPlay:Number", InfiniteQuickPlayCache.Instance.GetStatus().session.currentLevelCount + 1)
             : Format("PauseMenu:Level:Info", level.id);

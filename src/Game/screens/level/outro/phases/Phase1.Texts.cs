@@ -15,7 +15,7 @@ public sealed partial class Phase1
     private const string kPlaceOverallLocId = "Outro:PlaceOverall";
     private const string kNextPlaceOverallLocId = "Outro:NextPlaceOverall";
     private const string kPlaceAfterLevelsLocId = "Outro:PlaceAfterLevels";
-    private const string kPlaceAfterTablesLocId = "Outro:PlaceAfterTables";
+    private const string kPlaceAfterSuppersLocId = "Outro:PlaceAfterSuppers";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kBestPrizeLocId = "Outro:BestPrize";
     private const string kBeatenChampionLocId = "Outro:BeatenChampion";
@@ -156,7 +156,7 @@ public sealed partial class Phase1
         return played >= all
             ? GetNextPrizeInEvent(instance, LevelOutroController.EventRows)
             : GetNextPrize(
-                instance is LTEventInstanceVVE ? kPlaceAfterTablesLocId : kPlaceAfterLevelsLocId, instance, ahead,
+                instance is LTEventInstanceVVE ? kPlaceAfterSuppersLocId : kPlaceAfterLevelsLocId, instance, ahead,
                 needed => DescribeMissing(instance, needed - (int)score),
                 StringUtils.FormatNumber(played), StringUtils.FormatNumber(all));
     }
