@@ -19,7 +19,7 @@ internal static class SpeechLines
         "HelperBoostNoOrders", "HelperBoostClearCounter",
         "HelperDontThrowAway", "HelperNotReady", "HelperChangesOnRack", "HelperNobodyToSeat", "HelperNobodyLeftToSeat",
         "HelperNoFreeTable",
-        "HelperStillChoosing", "HelperStillBusy", "HelperPlaceTaken", "HelperBringOrder", "HelperEmptyHands",
+        "HelperStillChoosing", "HelperStillBusy", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperOpensInLevel", "HelperNotNeeded", "HelperStandEmpty", "HelperStandFull",
         "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperOneMoreToDiscard",
@@ -54,8 +54,8 @@ internal static class SpeechLines
             "Cooking:SameSupplyExists:supply:1016:name", "Cooking:SameSupplyExists:supply:1018:name",
             "Cooking:SameSupplyExists:supply:1027:name", "Cooking:SameSupplyExists:supply:1028:name",
         ]),
-        // Also said when she takes the pot: then it has to outlast the clicks that follow.
-        (0, 100, 1000, ["HelperPotInHand"]),
+        // Also said without a click: then they have to outlast those that follow.
+        (0, 100, 1000, ["HelperPotInHand", "HelperPlaceTaken"]),
         // Also an answer to the bell in line.
         (0, 100, 1000, ["CustomerCutsInLine"]),
         (0, 100, 1000, ["CustomerPassesOthers"]),

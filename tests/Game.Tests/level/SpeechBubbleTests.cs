@@ -47,6 +47,8 @@ public sealed class SpeechBubbleTests : LevelTest
             HelperUtils.AddSpeechBubble(Game, reaction);
             Step();
         }
+        // Each can be read.
+        Wait(4);
 
         Assert.Equal(reactions.Contains('+') ? "" : $"{heard} said", m_Words.Text);
         Assert.Equal(0, Game.GetGroup(GameMatcher.SpeechBubbleReaction).Count);
@@ -90,9 +92,29 @@ public sealed class SpeechBubbleTests : LevelTest
         Assert.Equal(secondsShown > 3, SpeechBubbleSystem.HasBeenSaid("Hint"));
 
         HelperUtils.AddSpeechBubble(Game, "Hint");
-        Step(2);
+        Wait(2);
 
         Assert.Equal(heard, m_Words.Text);
+    }
+
+    [Theory]
+    [InlineData("Answer", "Answer", "Answer")]
+    [InlineData("Hint", "News", "Hint")]
+    [InlineData("Hint", "News", "News", true)]
+    public void An_explanation_waits_until_the_last_one_could_be_read(
+        string next, string heardAtOnce, string heardLater, bool isNoLongerTrue = false)
+    {
+        HelperUtils.AddSpeechBubble(Game, "News");
+        Wait(0.2f);
+
+        HelperUtils.AddSpeechBubble(Game, next);
+        Wait(2);
+        Assert.Equal($"{heardAtOnce} said", m_Words.Text);
+        if (isNoLongerTrue)
+            HelperUtils.HideSpeechBubble(Game, next);
+        Wait(2);
+
+        Assert.Equal($"{heardLater} said", m_Words.Text);
     }
 
     [Theory]

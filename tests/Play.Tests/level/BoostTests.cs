@@ -145,6 +145,26 @@ public sealed class BoostTests : PlayTest
     }
 
     [Fact]
+    public void The_sugar_heart_waits_while_a_guest_cheers_up_others()
+    {
+        EnterWithHearts();
+        SeatSomebody();
+        Meters[0].ReplaceHappiness(35, Meters[0].happiness.isVisible);
+        Run.Until(() => Button == PurchasableState.ReadyToUse, 1);
+        var flying = Game.CreateEntity();
+        flying.AddSetHappinessPercent(10);
+        flying.AddConnector(-1, Meters[0].id.value);
+        Run.Tap(Heart);
+        Run.Wait(0.3);
+        Assert.Equal(2, Owned(HeartId));
+
+        flying.Destroy();
+        Run.Wait(1);
+
+        Assert.Equal(1, Owned(HeartId));
+    }
+
+    [Fact]
     public void The_sugar_heart_saves_a_guest_who_is_about_to_leave()
     {
         EnterWithHearts();

@@ -146,6 +146,33 @@ public sealed class StationTests : PlayTest
     }
 
     [Fact]
+    public void A_click_on_its_stand_takes_the_teapot_back_unless_it_was_a_double_click()
+    {
+        const string stand = "v1_tea_stove";
+        Options = Options with { Player = "1-3-5" };
+        Run.Start();
+        Run.Do("level 1-3-5");
+        Run.BeginShift();
+        Run.Wait(6);
+
+        Tap(stand);
+        Run.Wait(0.1);
+        Tap(stand);
+        Run.Until(HoldsPot, 5);
+        Run.Wait(1);
+        Assert.True(HoldsPot());
+
+        Tap(stand);
+        Run.Wait(0.1);
+        Tap(stand);
+        Run.Wait(2);
+        Assert.False(HoldsPot());
+
+        static bool HoldsPot() => Array.Exists(
+            ContainerUtils.GetOccupants(Nell, Game), static held => held is { hasRefillableSupply: true });
+    }
+
+    [Fact]
     public void The_bin_hops_when_a_dish_that_nobody_wants_fills_a_hand_that_is_needed()
     {
         (int Dish, string Station)[] counter = [(101, "v1_coffee"), (103, "v1_lemonade"), (104, "v1_pie")];

@@ -82,6 +82,9 @@ public sealed class FeedingTimeTests : MiniGameTest
         Picture("minigame-continue");
         Run.Tap("Watch");
         AwaitPlay();
+        // New lives are no reason to worry.
+        var nell = Runtime.Scenes.FindAll<CharacterWalkInSpeechBubble>()[0];
+        Assert.Equal(nell.idleAnimName, nell.m_PimsyWalkInSequence.m_Pimsy!.State!.GetCurrent(0)!.Animation.Name);
         Keeper.CalculateLife(Game.GetParameter<int>(ParameterName.Nooflives));
         Assert.False(Play());
         Assert.Equal("MiniGameOutro", Run.TopScene);

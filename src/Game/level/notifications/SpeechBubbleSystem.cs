@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
-/// same speaker. Remarks about the player's last action end with the next one, once they could be read.
+/// same speaker. Remarks about the player's last action end with the next one, once they could be read. Explanations wait
+/// until the speaker's previous remark could be read, except for why the helper has stopped.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, IExecuteSystem
@@ -37,6 +38,9 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     /// <summary>Why the helper has stopped, by entity id. He says it again whenever he is silent.</summary>
     private readonly Dictionary<int, (SpeechBubbleConfig Config, string Text)> m_Lasting = [];
 
+    /// <summary>Explanations whose speaker has just said something else.</summary>
+    private readonly List<Remark> m_Waiting = [];
+
     /// <summary>Returns whether a remark has been shown since the game was started.</summary>
     public static bool HasBeenSaid(string reactionId) => GameState.Of<Remarks>().Said.Contains(reactionId);
 
@@ -48,12 +52,14 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         m_ReactionPlayedTimes.Clear();
         m_Said.Clear();
         m_Lasting.Clear();
+        m_Waiting.Clear();
     }
 
     void IExecuteSystem.Execute()
     {
         m_Beginning.Clear();
         Execute();
+        SayWaiting();
         foreach (var (id, (config, text)) in m_Lasting)
         {
             if (m_Context.GetEntityWithId(id) is { hasSpeechBubbleSpeaker: true } speaker && !IsSpeaking(speaker))
@@ -142,6 +148,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     private void EndAll()
     {
         m_Lasting.Clear();
+        m_Waiting.Clear();
         foreach (var speaker in m_Speakers.GetEntities())
         {
             if (ShowsBubble(speaker))
@@ -168,6 +175,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             return;
         if (m_Lasting.TryGetValue(speaker.id.value, out var lasting) && lasting.Config.reactionId == request.reactionId)
             m_Lasting.Remove(speaker.id.value);
+        m_Waiting.RemoveAll(remark => remark.SpeakerId == speaker.id.value
+            && (request.reactionId.Length == 0 || remark.Config.reactionId == request.reactionId));
         if (!ShowsBubble(speaker) || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId is var said
             && request.reactionId.Length > 0 && said != request.reactionId)
             return;
@@ -202,10 +211,42 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             return;
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
-        if (config.reactionId == FreezeVenueHelperSystem.Remark)
-            m_Lasting[speaker.id.value] = (config, text);
-        Show(speaker, config, text, request.layoutAnimSuffix);
-        m_ReactionPlayedTimes[config.reactionId] = now;
+        var remark = new Remark(speaker.id.value, config, text, request.layoutAnimSuffix);
+        if (config.endsWithNextAction || config.reactionId == FreezeVenueHelperSystem.Remark || !IsBeingRead(speaker, config, now))
+            Say(speaker, remark, now);
+        else if (!m_Waiting.Exists(waiting => waiting.SpeakerId == remark.SpeakerId && waiting.Config == config))
+            m_Waiting.Add(remark);
+    }
+
+    private void SayWaiting()
+    {
+        var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
+        foreach (var remark in m_Waiting.OrderBy(static remark => remark.Config.priority).ToArray())
+        {
+            var speaker = m_Context.GetEntityWithId(remark.SpeakerId);
+            if (speaker is { hasSpeechBubbleSpeaker: true } && IsBeingRead(speaker, remark.Config, now))
+                continue;
+            m_Waiting.Remove(remark);
+            if (speaker is { hasSpeechBubbleSpeaker: true })
+                Say(speaker, remark, now);
+        }
+    }
+
+    /// <summary>Returns whether the speaker has said something else too recently for the player to have read it.</summary>
+    private bool IsBeingRead(GameEntity speaker, SpeechBubbleConfig next, long now) =>
+        IsSpeaking(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { } said && said != next
+        && now < m_ReactionPlayedTimes[said.reactionId] + (said.endsWithNextAction ? MillisecondsToRead : MillisecondsToLearn);
+
+    private void Say(GameEntity speaker, Remark remark, long now)
+    {
+        if (remark.Config.reactionId == FreezeVenueHelperSystem.Remark)
+        {
+            m_Lasting[speaker.id.value] = (remark.Config, remark.Text);
+            // Why he has stopped matters more than what he was about to explain.
+            m_Waiting.RemoveAll(waiting => waiting.SpeakerId == remark.SpeakerId);
+        }
+        Show(speaker, remark.Config, remark.Text, remark.LayoutAnimSuffix);
+        m_ReactionPlayedTimes[remark.Config.reactionId] = now;
     }
 
     /// <summary>Returns whether the helper needs time to explain why he has stopped, before he answers clicks.</summary>
@@ -229,6 +270,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         m_Said[speaker.id.value] = config;
         GameState.Of<Remarks>().Said.Add(config.reactionId);
     }
+
+    private sealed record Remark(int SpeakerId, SpeechBubbleConfig Config, string Text, string LayoutAnimSuffix);
 
     private sealed class Remarks
     {

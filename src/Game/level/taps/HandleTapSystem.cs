@@ -28,15 +28,27 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
     }
 
-    /// <summary>Answers at once where the heroine would walk in vain, because the pot goes back once she needs the hand.</summary>
+    /// <summary>
+    /// Lets the pot return from where the heroine stands. The second click of a double click on its stand has no effect.
+    /// </summary>
     private void ConsumeTappedIfPotIsInHand(List<GameEntity> entities, GameEntity[] players)
     {
         foreach (var stand in entities)
         {
-            if (!stand.isTapped || !stand.isRefillableSupplyStation || !Array.Exists(players, HoldsPot))
+            if (!stand.isTapped
+                || !GameNodeUtils.FoundAny(stand, m_Context, static entity => entity.isRefillableSupplyStation))
                 continue;
-            stand.isTapped = false;
-            HelperUtils.AddSpeechBubble(m_Context, "HelperPotInHand");
+            if (RefillableSupplyUtils.HasJustMoved
+                || Array.Exists(players, player => DestinationUtils.GetLast(player)?.entityId == stand.id.value))
+            {
+                DestinationUtils.ConfirmCheckMarks(stand);
+                stand.isTapped = false;
+            }
+            else if (Array.Find(players, HoldsPot) is { } player)
+            {
+                RefillableSupplyUtils.PutBack(player, m_Context);
+                stand.isTapped = false;
+            }
         }
 
         // With other plans, she may need the pot again.

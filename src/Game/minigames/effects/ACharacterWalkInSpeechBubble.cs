@@ -40,7 +40,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
             sequence.m_SpeechBubble.Show();
             SkeletonUtils.Play(sequence.m_Pimsy, animation, isLooped: true, null);
         }
-        HideLater(SecondsToRead);
+        HideLater();
     }
 
     /// <summary>Called when she has arrived and says the first text.</summary>
@@ -72,7 +72,7 @@ public abstract class ACharacterWalkInSpeechBubble : Component
     private void Idle() => SkeletonUtils.Play(m_PimsyWalkInSequence.m_Pimsy, idleAnimName, isLooped: true, null);
 
     /// <summary>Hides a later text after its own delay.</summary>
-    private void HideLater(float seconds)
+    protected void HideLater(float seconds = SecondsToRead)
     {
         DelayedCallbackExecutor.Instance.Cancel(m_Hiding);
         m_Hiding = DelayedCallbackExecutor.Instance.Add(

@@ -10,9 +10,19 @@ public sealed class CharacterWalkInSpeechBubble : ACharacterWalkInSpeechBubble, 
     /// <summary>Id of the first text.</summary>
     [Authored] internal string locId = "";
 
+    private int m_Lives;
+
     protected override string FirstText => locId;
 
-    public void UpdateLifeCountText(int lifes) => React(null, sadAnimName);
+    /// <summary>A play that goes on after its end brings new lives, which are no reason to worry.</summary>
+    public void UpdateLifeCountText(int lifes)
+    {
+        if (lifes < m_Lives)
+            React(null, sadAnimName);
+        else
+            HideLater();
+        m_Lives = lifes;
+    }
 
     public void InitLifeCountUI() => ShowBubble(SecondsInTheBeginning);
 }

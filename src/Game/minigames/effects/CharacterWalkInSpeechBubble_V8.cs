@@ -13,7 +13,7 @@ public sealed class CharacterWalkInSpeechBubble_V8
     [Authored] internal string m_WrongGuessString = "";
     [Authored] internal string m_RemainIdleString = "";
 
-    /// <summary>Number of lives at the start; −1 until known.</summary>
+    /// <summary>Number of lives until now; −1 until known.</summary>
     private float m_InitializeLive = -1;
 
     protected override string FirstText => m_DirectionToPlayString;
@@ -28,6 +28,7 @@ public sealed class CharacterWalkInSpeechBubble_V8
     {
         if (lifes < m_InitializeLive)
             React(m_WrongGuessString, sadAnimName);
+        m_InitializeLive = lifes;
     }
 
     public void UpdateScoreText(ScoreUpdate score, int target)

@@ -61,8 +61,7 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             SpeechBubbleUtils.Add(
                 m_Context, ReactionType.Customer, Remark, party.id.value,
                 layoutAnimSuffix: SpeechBubbleSystem.HasBeenSaid(Remark) ? "" : HelperUtils.Staying);
-        else if (!SpeechBubbleSystem.HasBeenSaid(Remark) && !SpeechBubbleSystem.HasBeenSaid(Explanation)
-            && !FreezeVenueHelperSystem.HasStopped(m_Context))
+        else if (!SpeechBubbleSystem.HasBeenSaid(Remark) && !SpeechBubbleSystem.HasBeenSaid(Explanation))
             // At a table, the guest's own words would cover it, and the praise for its colour.
             HelperUtils.AddSpeechBubble(m_Context, Explanation);
     }

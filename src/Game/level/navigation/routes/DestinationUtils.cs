@@ -210,6 +210,9 @@ public static partial class DestinationUtils
     internal static DestinationInfo? GetHead(GameEntity mover) =>
         mover.hasRoute ? mover.route.destinationInfos.First?.Value : null;
 
+    internal static DestinationInfo? GetLast(GameEntity mover) =>
+        mover.hasRoute ? mover.route.destinationInfos.Last?.Value : null;
+
     /// <summary>
     /// Returns whether guests are visited twice at the end of the route: once to serve them, and once for what they leave.
     /// </summary>

@@ -56,6 +56,8 @@ public sealed class RefillableSupplyDeltaSystem(Contexts contexts)
         foreach (var surplus in units.Take(units.Count - next))
             EntityAssetPoolerUtils.Remove(surplus);
         supply.ReplaceQuantity(next);
+        if (next > 0 && next < amount)
+            RefillableSupplyUtils.ExplainIfUnwanted(supply, m_Context);
         if (next == max && next > amount)
             StationUtils.TellOfRefill(output);
         if (supply.refillableSupply.shouldRefill)

@@ -91,7 +91,7 @@ public sealed class VisitDiscardStationSystem(Contexts contexts) : ObservableRea
             HelperUtils.AddSpeechBubble(
                 m_Context,
                 held.Any() ? "HelperDontThrowAway"
-                : carried.Any(static entity => entity is { hasRefillableSupply: true }) ? "HelperPotInHand"
+                : carried.Any(static entity => entity is { hasRefillableSupply: true }) ? RefillableSupplyUtils.InHand
                 : "HelperEmptyHands");
         var burnt = accepted.TakeWhile(entity => IsRuined(EntitySupplyUtils.GetSupplyId(entity))).ToArray();
         return burnt.Length > 0 ? burnt : accepted[..Math.Min(1, accepted.Length)];

@@ -69,7 +69,7 @@ public sealed class SwapContainersSystem(Contexts contexts)
         else if (FirstFull(slots) is not null)
             guest.ReplaceGuestContainerRequestFull(hands, slots);
         else if (slots.Exists(IsPotStand))
-            HelperUtils.AddSpeechBubble(m_Context, "HelperPotInHand");
+            RefillableSupplyUtils.PutBack(guest, m_Context);
         else if (slots.TrueForAll(static slot => !slot.container.acceptsDropoffs))
             StationUtils.Deny(station, ExplainNothing(station, slots));
     }
@@ -97,9 +97,8 @@ public sealed class SwapContainersSystem(Contexts contexts)
 
     private void PickUp(GameEntity station, List<GameEntity> slots, List<GameEntity> hands, bool fillsEveryHand)
     {
-        const string remark = "HelperPotInHand";
-        if (slots.Exists(IsPotStand) && !SpeechBubbleSystem.HasBeenSaid(remark))
-            HelperUtils.AddSpeechBubble(m_Context, remark, layoutAnimSuffix: HelperUtils.Staying);
+        if (slots.Find(IsPotStand) is { } stand)
+            RefillableSupplyUtils.NoteTaken(ContainerUtils.GetOccupant(stand, m_Context), m_Context);
         while (FirstFull(slots) is { } slot && FirstEmpty(hands) is { } hand
             && ContainerUtils.Transfer(slot, hand, m_Context))
         {

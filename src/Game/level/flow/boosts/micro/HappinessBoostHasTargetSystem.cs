@@ -2,11 +2,14 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Enables the buttons of happiness boosts only while there is an unhappy guest.</summary>
+/// <summary>
+/// Enables the buttons of happiness boosts only while there is an unhappy guest. Who is just being cheered up may still be one.
+/// </summary>
 public sealed class HappinessBoostHasTargetSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
     private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
+    private readonly Group<GameEntity> m_Flying = contexts.game.GetGroup(GameMatcher.SetHappinessPercent);
     private readonly Group<GameEntity> m_Buttons = contexts.game.GetGroup(GameMatcher.Purchasable);
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
@@ -19,6 +22,8 @@ public sealed class HappinessBoostHasTargetSystem(Contexts contexts)
     {
         base.Execute(entities);
         var hasTarget = FlingUtils.AnyUnhappyAndInteractable(m_Customers.GetEntities());
+        if (!hasTarget && m_Flying.Count > 0)
+            return;
         var venueId = LevelSelectionController.Instance.GetSelectedVenueId(0);
         foreach (var button in m_Buttons.GetEntities())
         {
