@@ -42,14 +42,9 @@ public sealed class TopHud_Stars : MapHudItemView
         // Only the last chapter stays when it is complete.
         var isStoryDone = quests.NumChapterQuests > 0 && quests.NumChapterQuestsCompleted >= quests.NumChapterQuests;
         if (m_Heading != null)
-            m_Heading.Text = isStoryDone
-                ? StringManager.Instance.GetString(
-                    DailyGoalDeepLinkHelper.IsLookLeftForStars ? "Map:StarsForLooks" : "Map:StarsBoughtAll")
-                : StoryStars.DescribeNextPrice();
+            m_Heading.Text = isStoryDone ? StoryStars.DescribeUseAfterStory() : StoryStars.DescribeNextPrice();
         if (m_PurchaseLabel != null)
-            m_PurchaseLabel.Text = DailyGoalDeepLinkHelper.HasQuestForStars
-                ? StringManager.Instance.GetString("Map:SpendStars")
-                : StoryStars.NameButtonForLooks();
+            m_PurchaseLabel.Text = StoryStars.NamePurchaseButton();
         SceneNodeView.SetActive(m_WithPurchase, canSpend);
         SceneNodeView.SetActive(m_WithoutPurchase, !canSpend);
         Show(isExpanded: true);

@@ -26,6 +26,15 @@ internal static class StoryStars
         label.SceneObject.Parent!.IsActive = label.Text != "";
     }
 
+    /// <summary>Returns a line that says what stars are for after the story.</summary>
+    public static string DescribeUseAfterStory() => StringManager.Instance.GetString(
+        DailyGoalDeepLinkHelper.IsLookLeftForStars ? "Map:StarsForLooks" : "Map:StarsBoughtAll");
+
+    /// <summary>Names a button that leads to what stars can buy now.</summary>
+    public static string NamePurchaseButton() => DailyGoalDeepLinkHelper.HasQuestForStars
+        ? StringManager.Instance.GetString("Map:SpendStars")
+        : NameButtonForLooks();
+
     /// <summary>Names a button that leads to looks for the stars which the story does not need next.</summary>
     public static string NameButtonForLooks()
     {

@@ -20,7 +20,7 @@ public sealed class QuestProgresBar : Component
 
     [Authored] internal Label m_NextLevel = null!;
 
-    /// <summary>Leads to a new level of a bought restaurant, to one with stars left, to what stars can buy, or to the next level.</summary>
+    /// <summary>Leads to what stars can buy, to a new level of a bought restaurant, to one with stars left, or to the next level.</summary>
     [Authored] internal ButtonAdv m_GoOnButton = null!;
 
     /// <summary>Seconds to fill the whole bar.</summary>
@@ -48,10 +48,12 @@ public sealed class QuestProgresBar : Component
         if (SceneManager.Instance.IsTransitioning)
             return;
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        if ((VenueProgressUtils.FindNewBoughtLevel() ?? VenueProgressUtils.FindStarsLeft()) is { } next)
+        if (DailyGoalDeepLinkHelper.FindPurchaseForStars() is { } open)
+            open();
+        else if ((VenueProgressUtils.FindNewBoughtLevel() ?? VenueProgressUtils.FindStarsLeft()) is { } next)
             DeepLinkHelper.NavigateFromMapToVenue(next.Selection);
         else
-            (DailyGoalDeepLinkHelper.FindPurchaseForStars() ?? DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn)();
+            DailyGoalDeepLinkHelper.GotoBestLevelToEarnStarsIn();
     }
 
     public void SetProgress(ChapterPath chapter, float percent, bool instant)
@@ -147,17 +149,17 @@ public sealed class QuestProgresBar : Component
         if (!isStoryDone)
             return;
         var (config, texts) = (StaticConfigController.Instance, StringManager.Instance);
-        var isButtonForLooks = false;
+        var canSpend = DailyGoalDeepLinkHelper.FindPurchaseForStars() is not null;
+        m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Text = canSpend
+            ? StoryStars.NamePurchaseButton()
+            : texts.GetString("QuestModal:Slot:PlayActionButton");
+        if (canSpend)
+            m_NextLevel.Text = StoryStars.DescribeUseAfterStory();
         // The play button leads there too.
-        if (VenueProgressUtils.FindNewBoughtLevel() is { } bought)
+        else if (VenueProgressUtils.FindNewBoughtLevel() is { } bought)
             m_NextLevel.Localize("ProgressModal:ChapterGifts:Next", [LevelNames.GetNameInSentence(bought.Path)]);
         else if (config.GetLevelById(VenueProgressUtils.FindStarsLeft()) is { } unfinished)
             m_NextLevel.Localize("ProgressModal:ChapterGifts:StarsLeft", [unfinished.GetLevelNameLocalized()]);
-        else if (DailyGoalDeepLinkHelper.FindPurchaseForStars() is not null)
-        {
-            m_NextLevel.Localize("Map:SelectLevelToEarnStars:AllStarsEarned");
-            isButtonForLooks = true;
-        }
         else
             m_NextLevel.Localize(
                 "ProgressModal:ChapterGifts:Next",
@@ -166,9 +168,6 @@ public sealed class QuestProgresBar : Component
                         ? level.GetLevelNameLocalized()
                         : texts.GetString("ProgressModal:Tab:Events"),
                 ]);
-        m_GoOnButton.SceneObject.FindBelow<Label>(withInactive: true)!.Text = isButtonForLooks
-            ? StoryStars.NameButtonForLooks()
-            : texts.GetString("QuestModal:Slot:PlayActionButton");
     }
 
     private void OnChapterComplete(ChapterPath chapter)
