@@ -82,7 +82,7 @@ internal sealed partial class DeliveryScene(ContentBuild build, BundleDraft bund
     /// <summary>Adds everything needed for picking a gift.</summary>
     private void AddMorning(Pane stage, WeeklyDeliveryUI ui)
     {
-        var banner = stage.Part("Banner", new Rect(Middle - 240, 60, 480, 0));
+        var banner = stage.Part("Banner", new Rect(Middle - 240, 44, 480, 0));
         Pane.Localize(banner.Title("Weekly delivery", Tone.Honey, 480), "DailyLogin:Title");
         ui.m_BannerNode = banner.Object;
 

@@ -93,8 +93,8 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
     private void AddCollect(Pane state, DailyGoalsSlot view)
     {
         state.With(art).Picture("goal-star", 80, 139, 1.1f);
-        view.m_GoalDescText_CompleteCollect =
-            state.Label("Serve 20 coffees", TextStyle.Headline.Left, new Rect(178, 50, 384, 84));
+        var due = state.Part("Due", new Rect(178, 32, 372, 132));
+        view.m_GoalDescTexts_CompleteCollect = [.. Enumerable.Range(1, Goals).Select(number => AddDue(due, $"Goal {number}"))];
         view.m_RewardContainer_CompleteCollect = AddReward(state, 590, 42);
         var collect = state.GreenButton("Collect", new Rect(650, 56, 238, 78));
         Pane.Localize(collect, "DailyGoalsSlot:Collect");
@@ -104,6 +104,20 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         var later = state.Label("Look into your letters soon.", TextStyle.Body, new Rect(640, 50, 250, 90));
         Pane.Localize(later, "DailyGoalsSlot:CheckForRewardsLater");
         view.m_CheckForRewardsLaterMsg = later.SceneObject;
+    }
+
+    /// <summary>Adds a reached goal beside a tick. The game divides the height among all that are shown.</summary>
+    private static Label AddDue(Pane due, string name)
+    {
+        const float left = 38;
+        var row = due.Layer(name);
+        var tick = row.Picture("icon-check", 14, 0, 0.8f).Transform;
+        tick.AnchorMin = tick.AnchorMax = new Vector2(0, 0.5f);
+        var text = row.Label(
+            "Serve 20 coffees", TextStyle.Headline.Left with { Size = 26 }, new Rect(left, 0, due.Size.X - left, due.Size.Y));
+        (text.Transform.AnchorMin, text.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
+        (text.Transform.OffsetMin, text.Transform.OffsetMax) = (new Vector2(left * Pane.Unit, 0), Vector2.Zero);
+        return text;
     }
 
     private static GoalReward AddReward(Pane pane, float x, float y = 0)

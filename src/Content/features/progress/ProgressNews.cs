@@ -23,7 +23,7 @@ internal sealed class ProgressNews(ContentBuild build, Artwork art)
         toaster.m_GenericToaster_Title = card.Label(
             "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(136, 14, width - 150, 34));
         toaster.m_GenericToaster_Desc = card.Label(
-            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 27 }, new Rect(136, 46, width - 156, 48));
+            "Serve 40 coffees", TextStyle.Headline.Left with { Size = 26 }, new Rect(136, 44, width - 160, 58));
         toaster.m_GenericToaster_ProgressCount = card.Label(
             "12/40", TextStyle.Number.Right, new Rect(width - 126, 8, 102, 44));
         // Elsewhere it leaves the clicks to the town behind it.

@@ -226,18 +226,19 @@ public sealed partial class DeliveryRewardSlot : Component
 
     private void HandleSummaryWaitToShow()
     {
-        m_Reward.Transform.LocalScale = Vector3.UnitZ;
+        m_Reward.Transform.LocalScale = m_RewardLabel.Transform.LocalScale = Vector3.UnitZ;
         SetDeliveryStateVisible(false);
     }
 
     /// <summary>Shows the gift first, then its mark.</summary>
     private void HandleDeliverySummaryShowState()
     {
-        var gift = m_Reward.Transform;
+        var (gift, quantity) = (m_Reward.Transform, m_RewardLabel.Transform);
         var mark = m_DeliveryStateNode.m_Node == null ? null : m_DeliveryStateNode.m_Node.Transform;
         var steps = new Sequence();
-        gift.LocalScale = Vector3.UnitZ;
-        steps.Append(gift.TweenScale(BouncePeak, BounceTime)).Append(gift.TweenScale(1, BounceTime));
+        gift.LocalScale = quantity.LocalScale = Vector3.UnitZ;
+        steps.Append(gift.TweenScale(BouncePeak, BounceTime)).Append(gift.TweenScale(1, BounceTime))
+            .Insert(0, quantity.TweenScale(1, BounceTime));
         if (mark != null)
         {
             mark.LocalScale = Vector3.UnitZ;

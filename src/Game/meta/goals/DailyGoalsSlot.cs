@@ -21,7 +21,9 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     [Authored] internal Label m_ResetsInTime = null!;
     [Authored] internal DailyGoalsSlotInfoReel m_InfoReel = null!;
     [Authored] internal Label m_GoText = null!;
-    [Authored] internal Label m_GoalDescText_CompleteCollect = null!;
+
+    /// <summary>Each in a row of its own, with a tick.</summary>
+    [Authored] internal Label[] m_GoalDescTexts_CompleteCollect = [];
     [Authored] internal GoalReward m_RewardContainer_CompleteCollect = null!;
     [Authored] internal DailyGoalsSlotMiniProgress[] m_MiniProgressBars = [];
     [Authored] internal SceneObject m_ActionButton_CompleteCollect = null!;
@@ -176,7 +178,17 @@ public sealed partial class DailyGoalsSlot : Component, IProgressModalSlotView
     /// <summary>Shows all that the button collects.</summary>
     private void ShowDue(DailyGoal[] goals)
     {
-        m_GoalDescText_CompleteCollect.Text = string.Join('\n', goals.Select(DailyGoalDescHelper.DescribeReached));
+        for (var i = 0; i < m_GoalDescTexts_CompleteCollect.Length; i++)
+        {
+            var text = m_GoalDescTexts_CompleteCollect[i];
+            var row = (CanvasTransform)text.SceneObject.Parent!.Transform;
+            row.SceneObject.IsActive = i < goals.Length;
+            if (i >= goals.Length)
+                continue;
+            text.Text = goals[i].GetDescription();
+            (row.AnchorMin, row.AnchorMax) =
+                (new Vector2(0, 1 - (i + 1f) / goals.Length), new Vector2(1, 1 - (float)i / goals.Length));
+        }
         var (icon, _) = GoalReward.Read(goals[0]);
         m_RewardContainer_CompleteCollect.Show(
             icon,

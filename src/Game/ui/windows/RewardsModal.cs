@@ -44,7 +44,7 @@ public sealed partial class RewardsModal : Component
     private const float SizeWithReason = 0.6f;
 
     /// <summary>Distance of items in town from the middle of the screen to their lower edge, in cells.</summary>
-    private const float BottomInTown = 1.62f;
+    private const float BottomInTown = 1.56f;
 
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
