@@ -24,6 +24,14 @@ internal static class SpeechLines
         "HelperRackEmpty", "HelperNobodyToSwap",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperOneMoreToDiscard",
         "HelperFlameMeter", "HelperFlameMeterBySpeed", "HelperClickFood",
+        // What a recipe lacks, or already has.
+        "Cooking:MissingModStep", "Cooking:MissingRecipeStep:supply:1014:name",
+        "Cooking:MissingRecipeStep:supply:1021:name", "Cooking:MissingRecipeStep:supply:1025:name",
+        "Cooking:SameSupplyExists:supply:1002:name", "Cooking:SameSupplyExists:supply:1003:name",
+        "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
+        "Cooking:SameSupplyExists:supply:1008:name", "Cooking:SameSupplyExists:supply:1015:name",
+        "Cooking:SameSupplyExists:supply:1016:name", "Cooking:SameSupplyExists:supply:1018:name",
+        "Cooking:SameSupplyExists:supply:1027:name", "Cooking:SameSupplyExists:supply:1028:name",
     ];
 
     /// <summary>Requests of guests, until somebody comes to them, and of the cook.</summary>
@@ -38,22 +46,7 @@ internal static class SpeechLines
     [
         (0, 100, 1000, s_Answers),
         (0, 100, 5000, s_Requests),
-        (0, 100, 5000,
-        [
-            "HelperOrderWrongStep", "Cooking:MissingModStep", "CustomerNeedLargeStation",
-            "CustomerInexactDelivery",
-            // Texts that follow a refusal name the missing or already present ingredient.
-            "Cooking:MissingRecipeStep:supply:1014:name", "Cooking:MissingRecipeStep:supply:1021:name",
-            "Cooking:MissingRecipeStep:supply:1025:name",
-        ]),
-        (0, 100, 1000,
-        [
-            "Cooking:SameSupplyExists:supply:1002:name", "Cooking:SameSupplyExists:supply:1003:name",
-            "Cooking:SameSupplyExists:supply:1005:name", "Cooking:SameSupplyExists:supply:1006:name",
-            "Cooking:SameSupplyExists:supply:1008:name", "Cooking:SameSupplyExists:supply:1015:name",
-            "Cooking:SameSupplyExists:supply:1016:name", "Cooking:SameSupplyExists:supply:1018:name",
-            "Cooking:SameSupplyExists:supply:1027:name", "Cooking:SameSupplyExists:supply:1028:name",
-        ]),
+        (0, 100, 5000, ["HelperOrderWrongStep", "CustomerNeedLargeStation", "CustomerInexactDelivery"]),
         // Also said without a click: then they have to outlast those that follow.
         (0, 100, 1000, ["HelperPotInHand", "HelperPlaceTaken"]),
         // Also an answer to the bell in line.
