@@ -230,8 +230,8 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture("library-store-ready");
-        Assert.Contains("\"hearts\"", Run.Await("VenueStoreRegularCell-character_1_store_button")
-            .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
+        Assert.True(Run.Await("VenueStoreRegularCell-character_1_store_button")
+            .FindAbove<VenueStoreRegularCell>()!.m_UpgradeArrow.IsActive);
         // The card comes back by itself. A click waits for the server, and a second one buys no other stamp.
         var (button, stamps) = (Run.PlaceOf(Run.Await("Buy stamp")), LoyaltyUtils.GetLevel(Odette, 1));
         KeepServerBusy(5);
