@@ -52,7 +52,7 @@ public partial class EventLevelSelectModal
     private bool IsHostDressedForEvent()
     {
         var id = m_EventInstance?.eventId ?? 0;
-        return m_CharacterAnimConfig?.GetConfigForId(id) is { characterId: var host }
+        return m_CharacterAnimConfig != null && m_CharacterAnimConfig.GetConfigForId(id) is { characterId: var host }
             && CharacterDataUtils.GetCharacterConfig(host)?.skins.Any(
                 skin => skin.lootNIPEventIds.Contains(id) && CharacterDataUtils.IsCharacterSkinEquipped(skin)) == true;
     }
