@@ -30,11 +30,13 @@ public sealed class ChestTests : PlayTest
         Run.Tap("PurchaseConfirm/Buy");
         Run.AwaitScene("MysteryBoxModal");
         var items = Boxes.Current.Items.ToArray();
+        var won = items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
+        // The counter does not tell what is inside.
+        Assert.Equal(won, HudDeferredCurrency.Energy);
         var shown = Boxes.Open(Run);
 
         Assert.Equal(items.Length, shown);
         Assert.Equal(coins - Price, Player.GetCurrencyBalance(Coins));
-        var won = items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
         Assert.Equal(energy + won, Energy);
         Run.Wait(2);
         Assert.Contains($"{energy + won}", Run.Text("energy/Chip"));

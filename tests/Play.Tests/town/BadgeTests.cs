@@ -28,6 +28,26 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
+    public void A_side_quest_counts_while_it_leaves_the_stars_for_the_story()
+    {
+        const int castleOfSand = 141, stars = (int)StaticConfig.CurrencyType.kNeighborhood1Star;
+        Options = Options with { Player = "1-2-3" };
+        Run.StartInTown();
+        var (quest, player) = (QuestManager.Instance.GetQuestById(castleOfSand), PlayerDataController.Instance);
+        var price = QuestControllers.GetForQuest(quest).GetCostToComplete(quest)!.Sum(static line => line.quantity);
+        var forStory = QuestUtils.FindNextBuildingOfStory().Price.Sum(static line => line.quantity);
+        Assert.True(forStory > 0);
+        Spend(player.GetCurrencyBalance(stars) - price - forStory);
+        Assert.Equal(1, Count());
+        Spend(1);
+        Assert.Equal(0, Count());
+
+        int Count() => QuestUtils.DetermineQuestNotificationCount(static quest => quest.id == castleOfSand);
+
+        void Spend(int amount) => player.PayCosts([new ItemQuantity(AwardableItemType.Currency, stars, amount)]);
+    }
+
+    [Fact]
     public void The_guests_are_marked_in_town_while_one_of_them_can_reach_a_new_level()
     {
         Options = Options with { Player = "pizzeria" };

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
@@ -26,7 +27,8 @@ public static partial class SceneUtils
         bool fastCollect = false,
         string reason = "",
         Vector3? from = null) =>
-        PushAndFill<RewardsModal>(
+        PushWithRewards<RewardsModal>(
+            rewards,
             ScenePaths.kRewardsModal,
             modal =>
             {
@@ -36,8 +38,7 @@ public static partial class SceneUtils
                 modal.Populate(
                     rewards, () => InvokeUtils.ProtectedInvoke(onDone, true), hideCurrencyHud, fastCollect);
             },
-            () => InvokeUtils.ProtectedInvoke(onDone, false),
-            allowDuplicateScenes: true);
+            () => InvokeUtils.ProtectedInvoke(onDone, false));
 
     /// <param name="callback">Called when the modal closes, or at once when it cannot be shown.</param>
     /// <param name="reason">See <see cref="RewardsModal.ShowReason"/>.</param>
@@ -71,7 +72,8 @@ public static partial class SceneUtils
         MysteryBoxModal.BgType bgType = MysteryBoxModal.BgType.Red,
         int forceBoxType = MysteryBoxModal.kBoxType_None,
         ICookingStoreBuyAgainDelegate? cookingStoreBuyAgainDelegate = null) =>
-        PushAndFill<MysteryBoxModal>(
+        PushWithRewards<MysteryBoxModal>(
+            rewards,
             ScenePaths.kMysteryBoxModal,
             modal =>
             {
@@ -79,8 +81,7 @@ public static partial class SceneUtils
                     package, rewards, onDoneCallback, flow, bgType, forceBoxType, cookingStoreBuyAgainDelegate);
                 InvokeUtils.ProtectedInvoke(onOpenedCallback, true);
             },
-            () => InvokeUtils.ProtectedInvoke(onOpenedCallback, false),
-            allowDuplicateScenes: true);
+            () => InvokeUtils.ProtectedInvoke(onOpenedCallback, false));
 
     public static void DisplayPigOrRewardsModal(
         RewardForClient? rewardDefinition,
@@ -136,12 +137,32 @@ public static partial class SceneUtils
         IReadOnlyList<ItemQuantity> rewards,
         Action? onClosed,
         string reason = "") =>
-        PushAndFill<PigOpenModal>(
+        PushWithRewards<PigOpenModal>(
+            rewards,
             ScenePaths.kPigOpenModal,
             modal =>
             {
                 modal.ShowReason(reason);
                 modal.Populate(isVaultPig, quality, rewards, onClosed);
             },
-            () => InvokeUtils.ProtectedInvoke(onClosed));
+            () => InvokeUtils.ProtectedInvoke(onClosed),
+            allowDuplicateScenes: false);
+
+    /// <summary>Shows a screen that reveals the items, before which the counters do not include their energy.</summary>
+    private static void PushWithRewards<TView>(
+        IReadOnlyList<ItemQuantity> rewards, AssetPath scenePath, Action<TView> fill, Action onMissing,
+        bool allowDuplicateScenes = true)
+        where TView : Component
+    {
+        HudDeferredCurrency.HoldEnergy(rewards);
+        PushAndFill(
+            scenePath,
+            fill,
+            () =>
+            {
+                HudDeferredCurrency.RemoveEnergy();
+                onMissing();
+            },
+            allowDuplicateScenes);
+    }
 }

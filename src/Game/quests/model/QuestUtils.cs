@@ -180,8 +180,8 @@ public static class QuestUtils
         GetParentLTEvent(quest)?.GetCurrentInstance();
 
     /// <summary>
-    /// Number of quests that the player can start, complete or go on with in the story. Purchases and clips beside it
-    /// are possible on most days, so the number would hardly ever disappear.
+    /// Number of quests that the player can start, complete, go on with in the story or build with spare stars. Other
+    /// purchases and clips are possible on most days, so the number would hardly ever disappear.
     /// </summary>
     public static int DetermineQuestNotificationCount(Func<Quest, bool>? questFilter = null)
     {
@@ -201,8 +201,13 @@ public static class QuestUtils
         && (quest.IsStartableOrFinishable && !quest.IsCountedBeforeStart
             || quest.State == QuestState.Started
             && (IsBuildingFinished(quest)
-                || (quest.IsOfStory || quest.IsLTEventQuest)
-                && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now)));
+                || QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now)
+                && (quest.IsOfStory || quest.IsLTEventQuest || CostsSpareStars(quest))));
+
+    /// <summary>Returns whether the story's next building stays affordable after paying for the quest with stars.</summary>
+    private static bool CostsSpareStars(Quest quest) =>
+        FindPriceInStars(quest) is { Length: > 0 } price
+        && PlayerDataUtils.CanAffordCost([.. price, .. FindNextBuildingOfStory().Price]);
 
     private static bool IsBuildingFinished(Quest quest) =>
         quest is { State: QuestState.Started, type: QuestType.OwnMapItemYInGroupX }
