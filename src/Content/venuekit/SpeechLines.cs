@@ -49,8 +49,8 @@ internal static class SpeechLines
         (0, 100, 5000, ["HelperOrderWrongStep", "CustomerNeedLargeStation", "CustomerInexactDelivery"]),
         // Also said without a click: then they have to outlast those that follow.
         (0, 100, 1000, ["HelperPotInHand", "HelperPlaceTaken"]),
-        // Also an answer to the bell in line.
-        (0, 100, 1000, ["CustomerCutsInLine"]),
+        // Answers the bell, and again a click on a table right after it.
+        (0, 100, 0, ["CustomerCutsInLine"]),
         (0, 100, 1000, ["CustomerPassesOthers"]),
         (0, 100, 1000, ["CustomerOrderComesFirst"]),
         // Once in a shift is enough.

@@ -74,11 +74,12 @@ public static class CookingUtils
 
     /// <summary>
     /// Returns the others who stay ahead in the event after a shift with these earnings, of which the best counts. Null
-    /// without a leaderboard.
+    /// without a leaderboard, and after the end of the round, when nothing counts any more.
     /// </summary>
     public static MarrowickLeaderboardRow[]? FindRowsAhead(int earned)
     {
         if (LevelSelectionController.Instance.SelectedLTEventInstance is not { } instance
+            || instance.HasEnded(ServerTimeController.Instance.GetServerDateTime())
             || LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) is not { } rows)
             return null;
         var best = Math.Max(earned, Array.Find(rows, static row => row.IsPlayerRow())?.score ?? 0);

@@ -70,5 +70,5 @@ public static partial class LTEventUtils
     /// <param name="textId">Text with a place for the time.</param>
     public static string DescribeTimeLeft(double seconds, string textId) => StringManager.Instance
         .GetString(textId)
-        .Replace("${TIME}", TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Min(seconds, int.MaxValue))));
+        .Replace("${TIME}", TimeFormatUtils.TextFormatTimeUntil((int)Math.Ceiling(Math.Min(seconds, int.MaxValue))));
 }

@@ -15,7 +15,7 @@ public sealed class StoreTimer : Component
     public void Populate(long endDate) => m_EndDate = endDate;
 
     internal static string Format(long remainingMS) =>
-        TimeFormatUtils.TextFormatTimeToTwoUnits((int)(remainingMS / 1000));
+        TimeFormatUtils.TextFormatTimeUntil((int)(remainingMS / 1000));
 
     protected override void Created() => m_TimerLabel = SceneObject.FindBelow<Label>(withInactive: true);
 

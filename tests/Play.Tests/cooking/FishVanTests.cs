@@ -363,6 +363,21 @@ public sealed class FishVanTests : PlayTest
         Assert.Contains(Run.Texts(), static text => text.StartsWith("You’re in place 1 already!", StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData(500, "Going on can move you up the scoreboard.")]
+    [InlineData(5000, "You keep everything you earned.")]
+    public void The_pause_promises_a_better_place_only_while_there_is_one(int coins, string text)
+    {
+        BeginShift();
+        Run.Wait(2);
+        LevelStatsUtils.LevelStatsEntity!.levelStats.coinsCollected = coins;
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Picture($"van-pause-{coins}");
+
+        Assert.Contains(text, Run.Texts());
+    }
+
     [Fact]
     public void A_result_says_what_one_shift_must_earn_for_the_next_prize()
     {

@@ -41,6 +41,25 @@ public sealed class EarlyTapTests : PlayTest
     }
 
     [Fact]
+    public void A_click_counts_while_boosts_are_presented_after_a_new_dish()
+    {
+        Options = Options with { HasTutorials = true, Player = "2-1-2" };
+        Run.StartInTown();
+        OpenNextLevel();
+        Run.Tap("Boost_Item_1_Slot");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("NewItemModal");
+        Run.Wait(0.5);
+        Run.Tap("NewItemModal/Close");
+        Run.AwaitScene("Venue_2");
+        Assert.False(Game.isLevelStarted);
+
+        Run.Tap("v2_soda");
+
+        Run.Until(() => Held().Length > 0, 6);
+    }
+
+    [Fact]
     public void Guests_whom_Nell_finds_still_eating_pay_without_another_click()
     {
         Begin(new LevelPath(1, 1, 1));

@@ -72,7 +72,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
             counters, "Energy", 30, 200, "icon-event-energy", AwardableItemType.Energy, (int)EnergyType.NIPEvent);
         EventCounters.Add(
             counters, "Rosettes", 292, 130, "icon-rosette", AwardableItemType.Currency, 11, "currency:11:use");
-        var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 457, 48, 26);
+        var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 443, 48, 24);
         catalog.onTapped.Calls(modal, m => m.OnCatalogClicked);
         catalog.SceneObject.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
 
@@ -99,6 +99,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         skin.m_LockedHint = AddWords(clothes, "My sailor suit is a prize in level 2!", "regatta:suit:locked");
         var prize = stage.Part("Clothes to win", new Rect(200, 640, 78, 78));
         modal.m_ClothesRewardHint = AddWords(prize, "Win my suit: 10% more pennants in level 3!", "regatta:suit:prize");
+        var idle = stage.Part("Clothes without effect", new Rect(200, 640, 78, 78));
+        modal.m_IdleClothesHint = AddWords(idle, "My suit only helps in level 3!", "regatta:suit:idle");
         modal.m_SkinEquippers = [skin];
         modal.m_SkinEquipperContainer = clothes.Object;
     }

@@ -31,7 +31,7 @@ internal static class StoreButton
         var badge = store.SceneObject.AddComponent<VenueStoreNotificationBadgeController>();
         badge.m_StoreBadge = face.FindChild("Badge")!;
         badge.m_BadgeNumber = badge.m_StoreBadge.FindBelow<Label>(withInactive: true)!;
-        badge.m_Gift = pane.Picture("icon-gift", 1.73f * radius, 0.27f * radius, 0.8f);
+        badge.m_Gift = pane.Picture("icon-gift", 1.85f * radius, 0.5f * radius, 0.74f);
         badge.m_Gift.SceneObject.SetParent(face, keepWorld: false);
     }
 }

@@ -12,7 +12,7 @@ internal sealed partial class Town
     private static readonly (string Drawing, float X, float Y, float Ground, float Size)[] s_WinterLights =
     [
         ("lights-long", 640, 640, 800, 1), ("lights-long", 78, 640, 814, 1.05f), ("lights-short", 452, 398, 482, 1),
-        ("lights-short", 604, 398, 482, 1), ("lights-long", 1216, 356, 532, 1.2f), ("lights-long", 880, 470, 504, 0.9f),
+        ("lights-short", 604, 398, 482, 1), ("lights-long", 1216, 412, 532, 1.2f), ("lights-long", 880, 470, 504, 0.9f),
         ("lights-long", -590, 660, 740, 1), ("lights-short", 2110, 600, 680, 1),
         ("lights-long", 690, 1090, 1180, 1.05f), ("lights-long", 1030, 1096, 1186, 1.05f),
     ];

@@ -41,7 +41,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
         m_TimeLeftMessage.SceneObject.IsActive = seconds >= 1;
         if (seconds >= 1)
             m_TimeLeftMessage.Localize(
-                "cook_event:coming_soon_modal:starts_in", [TimeFormatUtils.TextFormatTimeToTwoUnits(seconds)]);
+                "cook_event:coming_soon_modal:starts_in", [TimeFormatUtils.TextFormatTimeUntil(seconds)]);
     }
 
     /// <summary>Returns −1 when there is no event.</summary>

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Town button of the cooking event, with its remaining time.</summary>
+/// <summary>Town button of the cooking event, with the remaining time of the round.</summary>
 public sealed class CookEventMapHudButton : Component
 {
     [Authored] internal Label m_TimeRemaining = null!;
@@ -43,7 +43,7 @@ public sealed class CookEventMapHudButton : Component
             return;
         var instance = LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, Now);
         var seconds = instance?.IsUnlockLevelReached() == true
-            ? (int)Math.Ceiling((instance.GetEndOfAllStages() - Now).TotalSeconds)
+            ? (int)Math.Ceiling((instance.endDate - Now).TotalSeconds)
             : 0;
         if (seconds == m_SecondsRemainingCache)
             return;

@@ -176,7 +176,7 @@ public sealed partial class CookingIndividualGoalSlot : Component
         foreach (var label in m_ResetsInTimes)
         {
             label.SceneObject.IsActive = left is not null;
-            label.Text = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(left ?? 0, 0)));
+            label.Text = TimeFormatUtils.TextFormatTimeUntil((int)Math.Ceiling(Math.Max(left ?? 0, 0)));
         }
     }
 

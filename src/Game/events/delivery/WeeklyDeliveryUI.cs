@@ -177,7 +177,7 @@ public sealed partial class WeeklyDeliveryUI : Component
         if (seconds == m_SecondsShown)
             return;
         m_SecondsShown = seconds;
-        m_TimeUntilDeliveryLabel.Text = TimeFormatUtils.TextFormatTimeToTwoUnits(seconds);
+        m_TimeUntilDeliveryLabel.Text = TimeFormatUtils.TextFormatTimeUntil(seconds);
     }
 
     /// <summary>Continues after this many boxes have raised the event; at once for zero.</summary>

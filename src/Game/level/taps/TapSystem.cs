@@ -33,8 +33,13 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         m_ButtonRaycast.OnTouchEnded += OnTouchEnded;
     }
 
+    private bool IsBeforeStart => !m_HasBegun && m_Context.hasLevel;
+
+    /// <summary>A tutorial that ends before the start also ends the pause, while boosts may still be presented.</summary>
+    private bool StandsStill => m_Context.isPaused || IsBeforeStart;
+
     private bool IsAboutToPlay =>
-        m_Context.isCountingIn || !m_HasBegun && m_Context.hasLevel || TutorialManager.Instance.WaitsForAnyTap;
+        m_Context.isCountingIn || IsBeforeStart || TutorialManager.Instance.WaitsForAnyTap;
 
     public void Execute()
     {
@@ -47,9 +52,9 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         }
         UpdateCurrentlyTappedEntities();
         // Taps made meanwhile wait their turn.
-        if (m_Context.isPaused || m_Early.Count > 0)
+        if (StandsStill || m_Early.Count > 0)
             KeepTaps();
-        if (m_Context.isPaused)
+        if (StandsStill)
             return;
         if (m_Early.Count > 0)
             RepeatNext();
@@ -106,7 +111,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
         if (!target.isTapHold && !record.tapConsumed)
             entity.isTapped = record.tapConsumed = true;
         // A finger that is still down when play goes on swipes or holds from then on.
-        if (!entity.hasSwiped && !m_Context.isPaused)
+        if (!entity.hasSwiped && !StandsStill)
         {
             if (!record.swipeConsumed)
                 entity.AddSwiped(record);

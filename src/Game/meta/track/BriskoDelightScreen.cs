@@ -160,7 +160,7 @@ public sealed class BriskoDelightScreen : Component
             : areAllReached
                 ? texts.GetString(
                     Texts + "CompletedAllMilestoneSubtitle",
-                    [TimeFormatUtils.TextFormatTimeToTwoUnits(Board.GetSecondsUntilNext())])
+                    [TimeFormatUtils.TextFormatTimeUntil(Board.GetSecondsUntilNext())])
                 : texts.GetString(Texts + "RewardProgressSubtitle", Board.GetLevelRemainingForNextMilestone());
         if (areAllReached)
             UpdateMetaReward();

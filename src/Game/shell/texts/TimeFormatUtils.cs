@@ -15,12 +15,26 @@ public static class TimeFormatUtils
         _ => TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true),
     };
 
+    /// <summary>
+    /// The same for the time until a date. Dates that are seconds apart, such as the end of a round and the start of the
+    /// next, count as the same full minute while hours are left.
+    /// </summary>
+    public static string TextFormatTimeUntil(int seconds)
+    {
+        const int hour = 3600, minute = 60;
+        if (seconds < hour + minute)
+            return TextFormatTimeToTwoUnits(seconds);
+        var now = ServerTimeController.Instance.GetServerTimeMS() / 1000;
+        var date = (now + seconds + minute / 2) / minute * minute;
+        return TextFormatTimeToTwoUnits((int)Math.Min(date - now, int.MaxValue));
+    }
+
     /// <summary>Says that something ends after this time, as in "3h 5m left".</summary>
     /// <param name="isShort">Rounds to one unit, where there is little room.</param>
     public static string TextFormatTimeLeft(int seconds, bool isShort = false) =>
         StringManager.Instance.GetString(MarrowickUITimer.TimeLeft).Replace(
             "${TIME}",
-            isShort ? TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true) : TextFormatTimeToTwoUnits(seconds));
+            isShort ? TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true) : TextFormatTimeUntil(seconds));
 
     /// <summary>Rounds to the nearest unit, so that 2h 58m is not told as "2h".</summary>
     /// <param name="useShorthandTimeUnits">Uses "5m" instead of "5 minutes".</param>

@@ -121,7 +121,7 @@ public sealed class MarrowickUITimer : Component
         {
             TimeFormatType.kOneUnit => TimeFormatUtils.TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: false),
             TimeFormatType.kOneShortUnit => TimeFormatUtils.TextFormatTimeToOneUnit(seconds, useShorthandTimeUnits: true),
-            _ => TimeFormatUtils.TextFormatTimeToTwoUnits(seconds),
+            _ => TimeFormatUtils.TextFormatTimeUntil(seconds),
         };
         return StringManager.Instance.HasString(m_TimerStringKey)
             ? StringManager.Instance.GetString(m_TimerStringKey).Replace(TimePlaceholder, text)

@@ -20,6 +20,19 @@ public sealed class TimeFormatUtilsTests : GameTest
         Assert.StartsWith($"TimeFormat:{oneUnit}=", TimeFormatUtils.TextFormatTimeToOneUnit(seconds, false));
     }
 
+    [Fact]
+    public void The_end_of_a_round_and_the_start_of_the_next_are_equally_far_away()
+    {
+        for (var second = 0; second < 60; second++)
+        {
+            ServerTimeController.Instance.SetServerTime(1_780_000_020_000 + second * 1000);
+            var midnight = 3 * 3600 + 600 - second;
+
+            Assert.Equal(
+                TimeFormatUtils.TextFormatTimeUntil(midnight - 10), TimeFormatUtils.TextFormatTimeUntil(midnight + 10));
+        }
+    }
+
     [Theory]
     [InlineData(0, "00 : 00")]
     [InlineData(0.02f, "00 : 01")]

@@ -16,7 +16,7 @@ public sealed class LeaderboardUITimer : Component
     {
         GameObjectUtils.LazySetActive(m_RewardCountdownRoot, isRewardCountdown);
         m_TimerText.Text = isRewardCountdown
-            ? TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(Math.Max(0, timeRemaining)))
+            ? TimeFormatUtils.TextFormatTimeUntil((int)Math.Ceiling(Math.Max(0, timeRemaining)))
             : LTEventUtils.DescribeTimeLeft(Math.Max(0, timeRemaining), "LeaderboardModal:PrizesIn");
     }
 

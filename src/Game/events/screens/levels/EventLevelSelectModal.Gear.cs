@@ -11,6 +11,9 @@ public partial class EventLevelSelectModal
     /// <summary>Unused slots are hidden and the others are centred.</summary>
     [Authored] internal NIPBonusSkinEquipper[] m_SkinEquippers = [];
 
+    /// <summary>Says that the clothes the host wears bring nothing in this level.</summary>
+    [Authored] internal SceneObject? m_IdleClothesHint;
+
     [Authored] internal Transform? m_BoostsContainer;
     [Authored] internal SceneObject? m_BoostsContainerBackground;
 
@@ -28,6 +31,8 @@ public partial class EventLevelSelectModal
         var skins = new List<Character.Skin>();
         CharacterDataUtils.GetUniqueCharacterSkins(m_CurLevelInitResponse?.CharacterSkinsToEquip, skins);
         GameObjectUtils.LazySetActive(m_SkinEquipperContainer, skins.Count > 0);
+        GameObjectUtils.LazySetActive(
+            m_IdleClothesHint, m_CurLevelInitResponse is not null && skins.Count == 0 && IsHostDressedForEvent());
         if (m_SkinEquippers.Length == 0)
             return;
         var (left, right) = (m_SkinEquipperOrigPos.Min(static p => p.X), m_SkinEquipperOrigPos.Max(static p => p.X));
@@ -42,6 +47,14 @@ public partial class EventLevelSelectModal
             equipper.Transform.LocalPosition = m_SkinEquipperOrigPos[i] with { X = first + i * gap };
             equipper.Populate(skins[i]);
         }
+    }
+
+    private bool IsHostDressedForEvent()
+    {
+        var id = m_EventInstance?.eventId ?? 0;
+        return m_CharacterAnimConfig != null && m_CharacterAnimConfig.GetConfigForId(id) is { characterId: var host }
+            && CharacterDataUtils.GetCharacterConfig(host)?.skins.Any(
+                skin => skin.lootNIPEventIds.Contains(id) && CharacterDataUtils.IsCharacterSkinEquipped(skin)) == true;
     }
 
     private protected virtual void UpdateBoosts(bool isShowingSkinEquippers)

@@ -52,7 +52,7 @@ public sealed class NIPEventComingSoonModal : Component
         var instance = ltEvent?.GetCurrentInstance();
         if (instance is not null && instance.IsUpcoming(now))
         {
-            var time = TimeFormatUtils.TextFormatTimeToTwoUnits((int)Math.Ceiling(instance.GetTimeUntilStart(now)));
+            var time = TimeFormatUtils.TextFormatTimeUntil((int)Math.Ceiling(instance.GetTimeUntilStart(now)));
             title.Text = Strings.GetString("NIPEventBillboard:EventComingSoon:Title");
             message.Text = Strings.GetString("NIPEventBillboard:EventComingSoon:Msg", [name, time]);
             return;

@@ -41,10 +41,13 @@ public static class RefusedSwap
 
     private static void Explain(GameEntity? first, GameContext context)
     {
-        if (first is { isCutsInLine: true })
-            SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerCutsInLine", first.id.value);
-        else
+        if (first is not { isCutsInLine: true })
+        {
             HelperUtils.AddSpeechBubble(context, "HelperNobodyToSwap");
+            return;
+        }
+        first.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.RefuseSwap, null);
+        SpeechBubbleUtils.Add(context, ReactionType.Customer, "CustomerCutsInLine", first.id.value);
     }
 
     private static bool SuitsAnyOf(GameEntity table, GameEntity? party) =>

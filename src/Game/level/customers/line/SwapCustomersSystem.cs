@@ -44,7 +44,6 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         if (head is { isCutsInLine: true })
         {
             Answer(swapControl, swapControl.swapCustomer.deniedAnimation, RefusalSound);
-            head.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.RefuseSwap, null);
             RefusedSwap.Answer(head, m_Context);
             return;
         }

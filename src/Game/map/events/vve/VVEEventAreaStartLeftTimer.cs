@@ -27,6 +27,6 @@ public sealed class VVEEventAreaStartLeftTimer : AVVEEventAreaView
         m_DisplayedTimeInSeconds = seconds;
         var prefix = StringManager.Instance.GetString(
             isUpcoming ? "vve:map_event_timer_start" : "vve:map_event_timer_end");
-        m_time.Text = $"{prefix} {TimeFormatUtils.TextFormatTimeToTwoUnits(seconds)}";
+        m_time.Text = $"{prefix} {TimeFormatUtils.TextFormatTimeUntil(seconds)}";
     }
 }

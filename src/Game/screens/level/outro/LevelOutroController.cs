@@ -50,8 +50,9 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
 
     public VaultEventProgressUpdate[]? VaultsProgress { get; private set; }
 
-    /// <summary>Leaderboard of the last level's event, if any.</summary>
+    /// <summary>Leaderboard of the last level's event, if any. Empty after its end, when nothing counts any more.</summary>
     internal static MarrowickLeaderboardRow[] EventRows => LTEventUtils.GetLastLevelEventInstance() is { } instance
+        && !instance.HasEnded(ServerTimeController.Instance.GetServerDateTime())
         ? LTEventManager.Instance.GetEventLeaderboard(new LTEventLevelKey(instance.instanceId)) ?? []
         : [];
 

@@ -14,12 +14,31 @@ internal static class FinishInfo
         ? Outro.PTCController.PayToContinueTracker.GetTotalProgressTowardWinCondition(stats, goals)
         : null;
 
-    public static string Describe() => DescribeNextPlace() ?? Texts.GetString("PauseMenu:Finish:InfoInEvent");
+    public static string Describe() =>
+        (CookingUtils.IsInCookingLevel() ? DescribeBetterPlaceOfVan() : DescribeNextPlace())
+        ?? Texts.GetString("PauseMenu:Finish:Info");
 
     /// <summary>Also says what the result would be, because the goal bar does not count what guests still have to pay.</summary>
     public static string DescribeWithResult() => Points is { } points
         ? $"{Texts.GetString("Shift:FinishNow:Total", [IconUtils.FormatAmountWithInlineIconTag(PointIcon, points)])}\n{Describe()}"
         : Describe();
+
+    /// <summary>
+    /// Returns that going on can bring a better place, or null if none is within reach of somebody who earns twice as fast
+    /// as before. The best shift counts.
+    /// </summary>
+    private static string? DescribeBetterPlaceOfVan()
+    {
+        var earned = (Outro.LevelStats?.coinsCollected ?? 0) + Outro.GetPendingEarningsCount();
+        if (CookingUtils.FindRowsAhead(earned) is not [_, ..] ahead
+            || Contexts.sharedInstance.game.GetGroup(GameMatcher.LevelTimerStarted).First is not { hasCountdown: true } clock)
+            return null;
+        var left = CountdownSystem.GetTimeRemaining(clock);
+        var length = EndConditionUtils.GetEndConditionTargetForLevel(LevelSelectionController.Instance.SelectedLevel);
+        return earned + 2 * earned * left / Math.Max(length - left, 1) > ahead.Min(static row => row.score)
+            ? Texts.GetString("PauseMenu:Finish:InfoInEvent")
+            : null;
+    }
 
     /// <summary>
     /// Returns what is missing for a better place on the event's leaderboard, or null if none is within reach. The best
