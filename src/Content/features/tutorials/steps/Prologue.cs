@@ -47,7 +47,6 @@ internal sealed class Prologue(ContentBuild build)
             .Then(new CameraPanZoomNode
             {
                 cameraParams = Param.Of((s_Sea + s_Landing) / 2, Zoom), time = Param.Of(0.1f),
-                nextView = Param.Of(s_Diner, Zoom),
             })
             .Then(StoryScene.Dusk(ParticleWipeNode.WipeOnOff.OFF));
         seen.Wait(1).Then(new GenericSpeechBubbleNode

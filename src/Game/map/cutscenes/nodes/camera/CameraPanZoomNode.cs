@@ -12,9 +12,6 @@ public sealed class CameraPanZoomNode : BaseNode
 
     /// <summary>Name of a <see cref="ValueTween.Type"/>; empty for the default.</summary>
     public NodeParam tweenType = new(BindingType.String);
-
-    /// <summary>View that follows later behind a dark screen. It is loaded while the player still sees this one.</summary>
-    public NodeParam nextView = new(BindingType.CameraParams);
     public bool doHalfwayCallback;
 
     /// <summary>Continues the cutscene, or ends it, while the camera moves.</summary>

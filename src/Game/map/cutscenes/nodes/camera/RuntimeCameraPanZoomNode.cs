@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -26,29 +25,11 @@ public sealed class RuntimeCameraPanZoomNode(CameraPanZoomNode node) : RuntimeBa
         }
         MapCameraManager.Instance.CameraPanZoomTo(
             view with { Z = camera.Transform.Position.Z }, view.Z, run.Read(Node.tweenType).stringValue,
-            run.Read(Node.time).floatValue, OnCameraHalfway, _ => OnCameraArrived());
+            run.Read(Node.time).floatValue, OnCameraHalfway, _ => m_IsDone = true);
         m_IsDone |= Node.exitNodeNow;
     }
 
     public override NodeStepResult OnStep(RuntimeMapCutscene run) => m_IsDone ? Finish(run) : NodeStepResult.Busy;
-
-    private void OnCameraArrived()
-    {
-        m_IsDone = true;
-        var town = MapStreamingManager.Instance;
-        if (town == null || m_RuntimeMapCutscene!.ReadOrNull(Node.nextView)?.vector3Value is not { Z: > 0 } next)
-            return;
-        town.SetCameraBoundsOverrides(
-        [
-            MapCameraUtils.GetCameraBounds(1),
-            MapCameraUtils.GetCameraBoundsOfSize_MaintainAspectRatio(next.AsVector2(), next.Z),
-        ]);
-        m_RuntimeMapCutscene.AddCleanupAction(() =>
-        {
-            if (town != null)
-                town.ClearCameraBoundsOverrides();
-        });
-    }
 
     public void OnCameraHalfway()
     {
