@@ -220,6 +220,7 @@ public sealed class SeasonTests : PlayTest
         SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelInfoModal);
         Run.AwaitScene("EpisodeLevelInfo");
         Run.Settle();
+        Run.Wait(0.5);
         Picture("nights-all-free");
         Assert.DoesNotContain("They open prizes in the secret menu!", Run.Texts());
         Assert.Contains(
