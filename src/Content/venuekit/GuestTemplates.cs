@@ -18,6 +18,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
     /// <summary>Pixels by which they are lower in a hotel room.</summary>
     private const float SpeechDropInRoom = 30;
 
+    /// <summary>Pixels by which they are higher where a coin meter stands at the foot of the table.</summary>
+    private const float RiseOverCoinMeter = 24;
+
     /// <summary>Pixels from the tip of their tail to their centre.</summary>
     private const float SpeechTail = 58;
 
@@ -27,9 +30,9 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
 
     /// <summary>
     /// Offset of speech bubbles from the last guest of a party in line, in pixels. Above the heads, they would cover the
-    /// colours of the next guests.
+    /// colours of the next guests, and lower, the heads at the first table.
     /// </summary>
-    private static readonly Vector2 s_SpeechInLine = new(150, 187);
+    private static readonly Vector2 s_SpeechInLine = new(150, 211);
 
     /// <summary>
     /// Offset from the place of the first guest from the left to the party's mood. Beside the head, it would cover the face of
@@ -93,6 +96,7 @@ internal sealed class GuestTemplates(ContentWriter content, Artwork art)
         atTable.m_RiseAboveOrder = (SpeechAtHatch - s_SpeechInLine.Y) / Artwork.PixelsPerUnit;
         atTable.m_HeightAtTable = SpeechOverCloth / Artwork.PixelsPerUnit + SpeechBubbles.HangsBy(s_SpeechInLine.Y);
         atTable.m_HeightInRoom = atTable.m_HeightAtTable - SpeechDropInRoom / Artwork.PixelsPerUnit;
+        atTable.m_RiseOverCoinMeter = RiseOverCoinMeter / Artwork.PixelsPerUnit;
         (atTable.m_Tail, atTable.m_HalfWidth) =
             (SpeechTail / Artwork.PixelsPerUnit, SpeechHalfWidth / Artwork.PixelsPerUnit);
         AddTouch(party, formation.Length);

@@ -41,10 +41,11 @@ internal partial class RestaurantBuilder
     /// <param name="template">Prefix of its own templates; null for the default ones.</param>
     /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
     /// <param name="praiseX">Horizontal offset of praise, away from the orders of the table in front.</param>
+    /// <param name="chainX">The same for the length of a chain, which is wider and stays clear of the line. By default, that of praise.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1,
         bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null,
-        float praiseX = 0)
+        float praiseX = 0, float? chainX = null)
     {
         m_HasTables = true;
         var table = AddPlace(name, at, scale);
@@ -59,7 +60,8 @@ internal partial class RestaurantBuilder
         AddBubble(table, meterSide ?? -facing, centre);
         // At the hem of the cloth and below it, where they cover neither guests nor dishes nor orders nor the table's sign.
         var chainY = Math.Min(28, (LowestPraise - at.Y) / scale);
-        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + praiseX, chainY)).AddComponent<PraisePlace>();
+        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + (chainX ?? praiseX), chainY))
+            .AddComponent<PraisePlace>();
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: centre - facing * 106);
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);

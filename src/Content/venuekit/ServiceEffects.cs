@@ -12,6 +12,14 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Sorting order of praise, so that it never covers what somebody orders or says.</summary>
     internal const int BelowOrders = OrderBubbles.OverAll - 2;
 
+    /// <summary>
+    /// Sorting order of the length of a chain. It is short, and hangs below its table, where the orders of the next one begin.
+    /// </summary>
+    private const int OverOrders = OrderBubbles.OverAll + 1;
+
+    /// <summary>Sorting layer of the room, with its people and orders.</summary>
+    private const string Floor = "Default";
+
     private const float PraiseSize = 26;
 
     private static readonly string[] s_Colours = ["red", "blue", "green"];
@@ -24,8 +32,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFFFFF", "#54184A", new Vector2(0, -14), -3, size: PraiseSize);
         AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, 46), 3, size: PraiseSize);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
+        // In front of the clocks and signs over a station.
         AddWord("HandsFullTextAnim", "full", "Shift:HandsFull", "#FFEFE8", "#B02A34", new Vector2(0, -92), 0,
-            size: 32);
+            size: 32, layer: "World UI Overlay");
         AddTaken("OneTakenTextAnim", "Shift:Taken:One");
         AddTaken("AllTakenTextAnim", "Shift:Taken:All");
         AddChains();
@@ -42,7 +51,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
         SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
-        float angle, float seconds = 1.1f, float size = 46)
+        float angle, float seconds = 1.1f, float size = 46, string layer = Floor)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
@@ -52,7 +61,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         (TextStyle.Number with { Size = size, Contour = Colour.Parse(contour), ContourWidth = 6 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingOrder) = (new Vector2(380, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
-        text.Colour = Colour.Parse(colour);
+        (text.Colour, text.SortingLayer) = (Colour.Parse(colour), SortingLayer.Named(layer));
         body.AddComponent<StringSetter>().m_SetCommands = [new() { gameObject = body, stringLocId = textId }];
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(effect)
@@ -68,10 +77,10 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     private static float Swell(FrameDraft frame, int frames) =>
         Ease.OutBack.At(Math.Min(frame.Share * 4, 1)) * Math.Min((1 - frame.Share - 1f / frames) * 5, 1);
 
-    private static FlashAnimController AddPlayer(SceneObject owner, FlashAnimRTData data)
+    private static FlashAnimController AddPlayer(SceneObject owner, FlashAnimRTData data, int order = BelowOrders)
     {
         var renderer = owner.AddComponent<MeshRenderer>();
-        renderer.SortingOrder = BelowOrders;
+        renderer.SortingOrder = order;
         owner.AddComponent<FlashAnimRenderer>().Data = data;
         return owner.AddComponent<FlashAnimController>();
     }
@@ -79,12 +88,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
         string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f, float size = 46)
+        float seconds = 1.1f, float size = 46, string layer = Floor)
     {
         var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
-        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size);
+        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size, layer);
         m_Bundle.Add(name, word);
 
         void Glint(FrameDraft frame)
@@ -121,7 +130,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
             void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.54f * size));
         }
-        AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"));
+        AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"), OverOrders);
         chain.AddComponent<ChainPraise>().m_Words =
         [
             .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(state =>
@@ -136,7 +145,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 var flame = SceneObject.Draft(ChainPraise.Flame, all);
                 flame.Transform.LocalScale = new Vector3(0.72f);
                 var picture = flame.AddComponent<SpriteRenderer>();
-                (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), BelowOrders + 1);
+                (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), OverOrders + 1);
                 AddChainText(ChainPraise.Points, all, 120);
                 const float end = 1000 * seconds, popTime = 1000 * pop / FramesPerSecond;
                 words.AddComponent<Animator>().Data = m_Bundle.Add($"{words.Name}_clips", new AnimatorData()
@@ -154,7 +163,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         var label = text.AddComponent<WorldLabel>();
         (TextStyle.Number with { Size = PraiseSize, Contour = Palette.Ink, ContourWidth = 6 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
-        (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, BelowOrders + 1);
+        (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, OverOrders + 1);
         label.Colour = Colour.Parse("#FFF3B0");
         return text;
     }

@@ -51,14 +51,17 @@ public sealed class ProgressToaster : Component
         return true;
     }
 
+    /// <param name="isNew">Whether to call the quest new: what the player did before does not count.</param>
     /// <returns>False when the banner cannot be shown.</returns>
-    public bool DisplayProgressNotification(Quest quest)
+    public bool DisplayProgressNotification(Quest quest, bool isNew = false)
     {
         if (!quest.IsValid || quest.status!.currentProgress <= 0 || !CanDisplayNewProgressNotification)
             return false;
         var (current, total) = (quest.status.currentProgress, quest.status.totalProgress);
         Show(
-            current < total ? "ProgressToaster:Title:QuestProgress" : "ProgressToaster:Title:QuestComplete",
+            current >= total ? "ProgressToaster:Title:QuestComplete"
+            : isNew ? "ConversationUI:Toaster:Title:NewQuest"
+            : "ProgressToaster:Title:QuestProgress",
             quest.GetLocalizedName(),
             total > 1 ? StringUtils.FormatNumbers($"{current}/{total}") : null);
         return true;

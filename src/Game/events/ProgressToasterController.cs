@@ -22,6 +22,9 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     private DailyGoalSet.Type? m_DailyGoalSetTypeToToast;
     private int? m_QuestIdToToast;
 
+    /// <summary>Whether that quest has begun by itself, and the player has not heard of it.</summary>
+    private bool m_IsQuestNew;
+
     public ProgressToasterController()
     {
         GameEventManager.AddObserver<OnStoreItemPurchaseStarted>(OnPurchaseStarted);
@@ -100,13 +103,14 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     /// <summary>
     /// Skips story quests, which report their progress elsewhere, and completed ones, which a window celebrates.
     /// </summary>
-    private static int? TakeQuestWithNews()
+    private int? TakeQuestWithNews()
     {
         var quests = QuestManager.Instance;
         while (quests.QuestProgressTracker.GetFirstQuestIdWithIncreasedProgress() is > 0 and var id)
         {
-            quests.QuestProgressTracker.MarkQuestProgressViewed(id);
             var quest = quests.GetQuestById(id);
+            m_IsQuestNew = quest.config is { isAutoStart: true } && quests.QuestProgressTracker.IsFirstProgress(id);
+            quests.QuestProgressTracker.MarkQuestProgressViewed(id);
             if (quest.State != QuestState.Complete
                 // Those of an event wait for the player in its own screen.
                 && (quest.IsLTEventQuest || quest is { IsLimitedTime: true, State: not QuestState.ReadyToFinish }))
@@ -162,7 +166,7 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         if (Scenes.GetBottomLoadedScene() is { } town && m_ToasterCanvas!.Scene != town)
             Runtime.Scenes.Move(m_ToasterCanvas, town);
         if (m_QuestIdToToast is { } questId)
-            m_Toaster!.DisplayProgressNotification(QuestManager.Instance.GetQuestById(questId));
+            m_Toaster!.DisplayProgressNotification(QuestManager.Instance.GetQuestById(questId), m_IsQuestNew);
         else if (m_DailyGoalSetTypeToToast is { } type)
             ShowGoal(type);
     }

@@ -65,6 +65,33 @@ public sealed class PicnicTests : PlayTest
         Assert.False(hasBanner);
     }
 
+    [Fact]
+    public void A_part_of_the_picnic_that_begins_by_itself_is_announced_as_new()
+    {
+        const int serveCoffees = 902;
+        Options = Options with { Player = "2-2-7", IsDeveloper = true, HasStory = true };
+        BeginPicnic();
+        QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
+        Run.AwaitScene("TaskCompleteModal", 60);
+        Run.Wait(2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
+        Run.Wait(3);
+
+        Assert.Equal("New quest", Advance("12/40"));
+        Run.Wait(5);
+        Assert.Equal("Well on your way!", Advance("24/40"));
+
+        string Advance(string progress)
+        {
+            QuestManager.Instance.CheatAdvanceQuest(serveCoffees, 12);
+            Run.Until(() => Run.Texts().Contains(progress), 30, "news of the picnic");
+            Run.Wait(1.5);
+            Picture("picnic-coffees");
+            return Runtime.Scenes.Find<ProgressToaster>()!.m_GenericToaster_Title.Text;
+        }
+    }
+
     /// <summary>Opens the list of quests while Nell still cheers in town. The game may also end then.</summary>
     [Theory]
     [InlineData(false)]

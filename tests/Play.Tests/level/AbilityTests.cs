@@ -181,15 +181,16 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(1);
         Picture("ability-slow");
         Run.Until(() => IsIn(Juno, CustomerState.WaitingForRequest), 10);
-        Run.Wait(4);
-        Assert.Contains("You walk slower near Juno!", Run.Texts());
+        // Before anything is served.
+        AwaitWords("Juno orders until her bar is full!");
+        SpeechBubbleUtils.Add(Game, ReactionType.Customer, "IdleReminderServeMe", Find(Juno)!.id.value);
+        Run.Wait(0.5);
+        Picture("ability-tourist");
         var (juno, link) = (Find(Juno)!, Find(Juno)!.coinMeterTarget.link!);
         var fillings = new SortedSet<float>();
         var dish = GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(juno))!
             .FindAllBelow<OrderSlotInRequestListComponentView>()[0].SceneObject.Children[0].Transform;
         var hasGone = false;
-        ServeUntil(() => Run.Texts().Contains("Juno orders until her bar is full!"));
-        Picture("ability-tourist");
         ServeUntil(() =>
         {
             fillings.Add(link.fillRatio);

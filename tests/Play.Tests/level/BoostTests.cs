@@ -128,7 +128,8 @@ public sealed class BoostTests : PlayTest
 
         SeatSomebody();
         Run.Until(() => Parties.Length > 2);
-        Assert.False(Run.Sees("Rays") && IsBeckoning());
+        // The cook has pointed it out with the first guests.
+        Run.Until(() => !IsBeckoning(), 4);
         Meters[0].ReplaceHappiness(35, Meters[0].happiness.isVisible);
         Run.Until(IsBeckoning, 1);
         var before =

@@ -188,6 +188,25 @@ public sealed class LibraryTests : PlayTest
         Picture("library-diner");
     }
 
+    [Theory]
+    [InlineData(0.5)]
+    [InlineData(0.9)]
+    public void A_click_on_the_diary_counts_while_the_gifts_of_a_new_level_fly_away(double seconds)
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        var diary = Run.PlaceOf(Run.Await("JournalTab/Touch"));
+        Run.Tap("LevelUpButton");
+        Run.Await("Thanks");
+        Run.Wait(1);
+        Run.Tap("Thanks");
+        Run.Wait(seconds);
+        Run.Tap(diary);
+        Run.Until(() => Run.Sees("Journal page"), 2);
+    }
+
     /// <summary>Nobody should pay for a guest level that opens no stamp yet.</summary>
     [Fact]
     public void A_stamp_that_comes_with_a_later_level_is_locked_whatever_level_the_guest_has()
@@ -230,8 +249,8 @@ public sealed class LibraryTests : PlayTest
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Picture("library-store-ready");
-        Assert.Contains("\"hearts\"", Run.Await("VenueStoreRegularCell-character_1_store_button")
-            .FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
+        Assert.True(Run.Await("VenueStoreRegularCell-character_1_store_button")
+            .FindAbove<VenueStoreRegularCell>()!.m_UpgradeArrow.IsActive);
         // The card comes back by itself. A click waits for the server, and a second one buys no other stamp.
         var (button, stamps) = (Run.PlaceOf(Run.Await("Buy stamp")), LoyaltyUtils.GetLevel(Odette, 1));
         KeepServerBusy(5);

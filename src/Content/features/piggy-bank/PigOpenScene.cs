@@ -24,10 +24,10 @@ internal sealed class PigOpenScene(ContentBuild build, BundleDraft bundle, Artwo
             screen, "Jar", new BankFigure(art).Make("jar-full", "jar-hit", "jar-left", "jar-right", "light-legendary", 2));
         AddRewards(modal, screen);
         AddSparks(modal, screen);
-        var reason = screen.Middle("Reason", 1200, 170);
-        reason.Hang(new Vector2(0.5f), new Vector2(0, -410));
+        var reason = screen.Middle("Reason", 1200, 150);
+        reason.Hang(new Vector2(0.5f), new Vector2(0, -394));
         modal.m_ReasonLabel = reason.Label(
-            "", TextStyle.On(Tone.Grape, 34) with { Colour = Palette.Butter, Contour = Palette.Ink });
+            "", TextStyle.On(Tone.Grape, 30) with { Colour = Palette.Butter, Contour = Palette.Ink });
         modal.m_Hint = screen.Middle("Hint", 800, 80).Label(
             "Tap!", TextStyle.TitleOn(Tone.Grape, 38) with { Contour = Palette.Ink });
         Pane.Localize(modal.m_Hint, "PigOpenModal:Tap");

@@ -16,10 +16,11 @@ internal sealed partial class StoryContent
             .Steal("diner_terrace", loot.SpriteOf("spoon"), new Vector2(0.2f, 0.58f))
             .Say("diner_terrace", "odette", "story:q102", TownMovements.Grumble);
         Before(104, "lamps", "milo", "nell");
-        Scene("q104_outro").Gather("lamps", [new(2.4f, -0.7f), new(-1, -0.8f)], "milo", "nell").Reveal("lamps", "lit")
+        Scene("q104_outro").Gather("lamps", [new(-2.4f, -0.7f), new(1, -0.8f)], "milo", "nell").Reveal("lamps", "lit")
             .Hold("milo", loot.SpriteOf("letter")).Say("lamps", "milo", "story:q104", "Gasp");
         Before(106, "paving", "victor", "nell", "bruno");
-        After(106, "paving").Gather("paving", [new(-1.2f, -3.1f)], "nell")
+        // It is Victor's shoe.
+        After(106, "paving").Gather("paving", [new(-1.2f, -3.1f), new(3.2f, -3.1f)], "nell", "victor")
             .Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
         Before(108, "fountain", "pia", "nell");
         After(108, "fountain").Gather("fountain", 0, "victor", "pia", "nell").Say("fountain", "pia", "story:q108:coin", "Hooray")

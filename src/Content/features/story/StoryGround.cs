@@ -13,6 +13,9 @@ internal sealed class StoryGround
     /// <summary>Space that each person needs for themselves.</summary>
     private const float Width = 0.95f, Height = 2.1f;
 
+    /// <summary>Distance that people rather stand further away than behind something that hides their feet.</summary>
+    private const float Detour = 1;
+
     private readonly BundleDraft m_Bundle;
     private readonly Dictionary<string, Vector2> m_Places = [];
     private readonly MapPathingGrid m_Grid;
@@ -62,7 +65,7 @@ internal sealed class StoryGround
             from x in Enumerable.Range(-reach, 2 * reach + 1)
             from y in Enumerable.Range(-reach, 2 * reach + 1)
             select Near(point + 0.5f * new Vector2(x, y))).Distinct().Where(m_Scenery.HasRoomAt).ToArray();
-        foreach (var end in around.Where(spot => IsFree(spot, 1)).OrderBy(spot => Vector2.DistanceSquared(spot, point)))
+        foreach (var end in around.Where(spot => IsFree(spot, 1)).OrderBy(spot => Vector2.Distance(spot, point) + (m_Scenery.HidesFeetAt(spot) ? Detour : 0)))
         {
             var starts = around.Where(start => Vector2.Distance(start, end) is > shortest and < longest
                 && IsFree(start, 0) && m_Scenery.HasRoomAt((start + end) / 2) && IsFree((start + end) / 2, 0.5f)).ToArray();

@@ -54,6 +54,10 @@ internal sealed class TownScenery
             thing.IsFlat ? s_Step : thing.Foot - thing.Clearance > feet.Y ? s_Feet : s_Body,
             point => Covers(thing, feet + point)));
 
+    /// <summary>Whether something in front of a person hides the feet, such as the top of a tree.</summary>
+    public bool HidesFeetAt(Vector2 feet) => m_Things.Exists(thing =>
+        !thing.IsFlat && thing.Foot < feet.Y && Array.Exists(s_Feet, point => Covers(thing, feet + point)));
+
     /// <summary>
     /// Whether people who pass there would walk through a thing: they would step on its front, or get behind it where it
     /// stands.

@@ -27,6 +27,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         var bar = new CurrencyBar(screen, [StaticCurrencyHud.Coins, StaticCurrencyHud.Gems, StaticCurrencyHud.Stars]);
         // Most places are built for the story.
         bar.Fader.m_FadeOutForStoryMode = false;
+        choice.m_CurrencyHud = bar.Hud;
 
         var heading = screen.Part("Heading", new Rect(0, 0, 10, 10));
         // The place is in the middle, and the button that skips a lesson at the upper left.

@@ -41,7 +41,7 @@ internal sealed partial class Town
             ("cheese", "market-bread")).transitionSpeed = TransitionSpeed.InstantOverlapped;
         AddMarker(market, 54, -92);
         AddBandstand(art);
-        AddMarker(AddPlace("pizza_garden", art, new(44, 836), "pizza-garden", "vines", "lanterns"), 0, -70);
+        AddMarker(AddPlace("pizza_garden", art, new(24, 804, 0.86f), "pizza-garden", "vines", "lanterns"), 0, -70);
         AddMarker(AddPlace("hotel_garden", art, new(60, 500), "hotel-garden", "chairs", "roses"), 0, -60);
         AddLamps(art);
         AddBeacon(art);

@@ -40,7 +40,7 @@ internal sealed partial class Town
             (answer.feature, answer.title) = (FeatureUnlockType.NIPEvents, "regatta:title");
         }
 
-        AddMarker(AddPlace("regatta_bunting", art, new(1812, 768, 0.85f), "regatta-bunting", "flags"), 0, -60);
+        AddMarker(AddPlace("regatta_bunting", art, new(1996, 836, 0.85f), "regatta-bunting", "flags"), 0, -60);
         AddMast(art);
         AddPlace("regatta_cup", art, new(1886, 1030), "regatta-cup", "gold");
     }

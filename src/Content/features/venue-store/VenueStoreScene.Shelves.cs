@@ -54,7 +54,7 @@ internal sealed partial class VenueStoreScene
         [
             AddSign(content, store, "icon_coin_category", 0.62f, "VenueStore:Coins"),
             AddSign(content, store, "icon_efficiency_category", 0.62f, "VenueStore:Speed"),
-            AddSign(content, build.Get<LibraryContent>().Parts.Art, "stamp-done", 1, "VenueStore:Stamps"),
+            AddSign(content, build.Get<LibraryContent>().Parts.Art, "stamp-done", 1, "VenueStore:Stamps", height: 56),
         ];
         view.pooledCellsRoot = content.Layer("Cells").Object;
         view.cellPrefab = AddSmallCard();
@@ -73,11 +73,12 @@ internal sealed partial class VenueStoreScene
         view.toasterMessage = AddToaster(panel);
     }
 
-    private CanvasTransform AddSign(Pane content, Artwork art, string icon, float scale, string text)
+    private CanvasTransform AddSign(Pane content, Artwork art, string icon, float scale, string text, float height = 30)
     {
         var sign = content.Part(icon, new Rect(4, 0, 84, SmallHeight));
         sign.With(art).Picture(icon, 42, 36, scale);
-        Translate(sign.Label("Coins", TextStyle.Caption.Centred, new Rect(-4, 64, 92, 30)), text);
+        Translate(
+            sign.Label("Coins", TextStyle.Caption.Centred with { Size = 20 }, new Rect(-4, 64, 92, height)), text);
         return sign.Transform;
     }
 

@@ -22,7 +22,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         AddRoom(floor);
 
         // The mood stands before the counter, where it is easier to see than before the pinball machine.
-        floor.Table("table_1", new(464, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60);
+        floor.Table("table_1", new(464, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60, chainX: -25);
         // Far enough to the right for its orders to leave sign and pay of the table behind it free.
         floor.Table("table_3", new(642, 934), stand: new(784, 660), 1.15f, meterSide: 1);
         floor.Table("table_4", new(856, 934), stand: new(784, 660), 1.15f, facing: -1, isForOne: true);
@@ -81,9 +81,9 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
             [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
         floor.Activity(
-            "v2_pinball", new(330, 470),
+            "v2_pinball", new(342, 470),
             [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
-            "pinball_sign", [new(-22, 26), new(34, 30)], "pinball:full", "event:/sfx/venue_2/pinball_played",
+            "pinball_sign", [new(-8, 26), new(44, 30)], "pinball:full", "event:/sfx/venue_2/pinball_played",
             isForOneParty: true);
     }
 

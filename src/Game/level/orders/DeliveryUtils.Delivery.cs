@@ -71,13 +71,7 @@ public static partial class DeliveryUtils
             if (CoinMeterUtils.AnyCustomerFull(Customers))
                 return true;
             if (Supplies.Count < carried)
-            {
                 CustomerRequestLayoutUtils.Repeat(CustomerRequestLayoutUtils.FindList(station, context), context);
-                // Before the first dish, the cook explains what surrounds the table. Why he has stopped matters more.
-                if (!FreezeVenueHelperSystem.HasStopped(context))
-                    HelperUtils.AddSpeechBubble(
-                        context, "HelperOrdersUntilFull", layoutAnimSuffix: HelperUtils.Staying);
-            }
             return false;
         }
 

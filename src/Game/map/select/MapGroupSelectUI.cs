@@ -33,6 +33,8 @@ public sealed partial class MapGroupSelectUI : Component
     /// <summary>Shows the price that was paid, and removes itself.</summary>
     [Authored] internal SceneObject m_BalanceChangeEffectPrefab = null!;
 
+    [Authored] internal CurrencyHudBase? m_CurrencyHud;
+
     [Authored] internal Label m_Title = null!;
 
     /// <summary>Says how many stars the story needs next, while they can be spent here on something else.</summary>
@@ -120,6 +122,7 @@ public sealed partial class MapGroupSelectUI : Component
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.MapGroupSelectionInitialized, mapGroupName);
         AudioManager.Instance.PlaySound(Sounds + "map_object_enter_selection_mode");
         BuildButtons(startMapItemName);
+        ShowCountersOfPrices();
         StoryStars.ShowNextPriceFor(m_ForStory, MapManager.GetMapItemGroupFromId(m_MapGroupId));
         if (MapGroupManager.InstanceExists)
             MapGroupManager.Instance!.MapGroupSelectUIPopUp(mapGroupName);
@@ -199,6 +202,21 @@ public sealed partial class MapGroupSelectUI : Component
 
     /// <summary>Called when the screen has faded out.</summary>
     public void OnFadeOutComplete() => m_IsFadedOut = true;
+
+    /// <summary>Other counters would only cover the town. Stars share theirs with the currencies of events.</summary>
+    private void ShowCountersOfPrices()
+    {
+        var counters = m_MapGroupButtons
+            .Select(static button => button.MapItem).OfType<MapItem>()
+            .SelectMany(item => MapManager.GetCurrentCostOfMapItem(m_MapGroupId, item.id))
+            .Select(static line => (StaticConfig.CurrencyType)line.refId switch
+            {
+                StaticConfig.CurrencyType.kCoins => StaticCurrencyHud.Coins,
+                StaticConfig.CurrencyType.kGold => StaticCurrencyHud.Gems,
+                _ => StaticCurrencyHud.Stars,
+            });
+        MapCurrencyHudUtils.ShowOnly(m_CurrencyHud, [.. counters]);
+    }
 
     private void LetClickEnd() => m_CanClickEnd = true;
 

@@ -30,6 +30,10 @@ public sealed class QuestProgressTracker(QuestManager questManager)
         return 0;
     }
 
+    /// <summary>Whether the player has seen no progress of the quest yet.</summary>
+    public bool IsFirstProgress(int questId) =>
+        m_QuestProgressAmounts.TryGetValue(questId, out var amount) && amount is { oldProgress: 0, IsIncreased: true };
+
     public void MarkQuestProgressViewed(int questId)
     {
         if (m_QuestProgressAmounts.TryGetValue(questId, out var amount))

@@ -238,23 +238,20 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         SceneNodeView.SetActive(upgradeProgressFrame, showsProgress && !isLoyaltyLocked);
         SceneNodeView.SetActive(
             m_UpgradeArrow,
-            Character is null && !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked
+            (Character is null ? !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked : IsStampForSale)
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
         ShowUnlock();
+        HoverHint.SetText(SceneObject, DescribeLoyalty());
     }
 
     private void ShowUnlock()
     {
-        // Guests have two kinds of levels: a stamp brings more hearts, a guest level a gift.
-        var offer = m_IsItemLocked ? null
-            : IsStampForSale ? "+<sprite name=\"hearts\">"
-            : OffersGuestLevel ? "<sprite name=\"gift\">"
-            : null;
-        if (offer is not null)
+        // A stamp can be bought like any upgrade, but a guest level brings a gift.
+        if (!m_IsItemLocked && OffersGuestLevel)
         {
             SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, true);
             SceneNodeView.SetActive(upgradeProgressFrame.maxText, false);
-            m_UnlockLabel.Text = kRiseSign + offer;
+            m_UnlockLabel.Text = kRiseSign + "<sprite name=\"gift\">";
             return;
         }
         var isWaiting = m_UnlockLevel > 0
@@ -269,6 +266,23 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         m_UnlockLabel.Text = !m_IsItemLocked ? kLaterSign + NameOpening()
             : IsUnmetGuest ? "<sprite name=\"lock\">"
             : "<sprite name=\"gift\">" + NameOpening();
+    }
+
+    /// <summary>Says under the mouse what a click on the guest brings, or what is missing. Empty for things.</summary>
+    private string DescribeLoyalty()
+    {
+        if (m_IsItemLocked || Character is not { } guest || CharacterDataUtils.GetCharacterData(guest.id) is not { } data)
+            return "";
+        if (OffersGuestLevel)
+            return Texts.GetString("Outro:Hearts:LevelUp", data.Level + 1);
+        if (m_IsLoyaltyLocked && TargetCharacterUpgrade is { } card)
+            return Texts.GetString("Outro:Hearts:ToCard", card.heartsToUnlock - data.GetHeartsInVenue(card.venueId));
+        return IsStampForSale ? Texts.GetString("VenueStore:LoyaltyGain")
+            : m_FullyUpgraded ? Texts.GetString("CharacterLibraryLoyaltyCard:Max")
+            : !m_IsNextLevelLocked && MissingGuestLevel is { } level ? Texts.GetString(
+                "CharacterLibraryVenueLoyaltySlot:BubbleMessage:LevelLocked",
+                [Texts.GetName(guest), StringUtils.FormatNumber(level)])
+            : "";
     }
 
     /// <summary>Always names the chapter: things and guests have levels, too.</summary>

@@ -116,6 +116,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Whether a boost flies to its slot in the screen below, which takes clicks meanwhile.</summary>
     private bool m_IsForSlot;
 
+    /// <summary>Whether the screen below has shown the rewards already, and the player has gone on.</summary>
+    private bool m_AreKnown;
+
     /// <summary>Whether the rewards have a page of their own, with heading and rays.</summary>
     private bool m_HasPage;
     private bool m_Closing;
@@ -171,6 +174,9 @@ public sealed partial class RewardsModal : Component
     private bool WaitsForClick =>
         !m_FastCollect && (m_HasPage || m_ReasonLabel.Text != "" && !VVELevelSelectModal.IsAboutToGoOn);
 
+    /// <summary>Whether the player sees no more than a flight, and all below looks ready.</summary>
+    private bool IsOnlyFlight => m_IsForSlot || m_AreKnown;
+
     private float TimeToClose => m_FastCollect ? 0.2f
         : WaitsForClick ? m_AutoCloseDelay
         : m_ReasonLabel.Text == "" ? m_ShortAutoCloseDelay
@@ -204,6 +210,8 @@ public sealed partial class RewardsModal : Component
         (m_OnCloseCallback, m_FastCollect) = (onCloseCallback, fastCollect);
         (m_LastClick, m_LastClickTime) = KeptClick.FindLast();
         m_HasPage = !fastCollect && !items.All(IsPlain);
+        m_AreKnown = fastCollect
+            && SceneUtils.GetComponentInScene<NewCharacterLibraryLevelUpFlourish>(FindSceneBelow()) != null;
         var wayOut = GameState.Of<WayOut>();
         var keptClick = KeptClick.Take();
         if (fastCollect && items is [var only] && BoostPackageSlot.Find(FindSceneBelow(), only) is var slot && slot != null)
@@ -605,16 +613,16 @@ public sealed partial class RewardsModal : Component
             return null;
         var now = Runtime.Clock.RealTime;
         var isRepeated = Vector2.Distance(click, m_LastClick) < SamePlace
-            && now - m_LastClickTime < (m_Closing && !m_IsForSlot ? RepetitionTimeInFlight : RepetitionTime);
+            && now - m_LastClickTime < (m_Closing && !IsOnlyFlight ? RepetitionTimeInFlight : RepetitionTime);
         (m_LastClick, m_LastClickTime) = (click, now);
         var distance = Vector2.Abs(m_RewardContainer.FromScreen(click)) * 2;
         // Nobody can aim at them yet when they have only just come.
-        var isOnItems = !m_Closing && !m_IsForSlot && now - m_ArrivalTime > DoubleClickTime
+        var isOnItems = !m_Closing && !IsOnlyFlight && now - m_ArrivalTime > DoubleClickTime
             && (distance.X < m_GridSize.X && distance.Y < m_GridSize.Y
                 || m_Hint.SceneObject.IsActive
                 && Array.Exists([m_Plate, m_Reason, m_Hint], part => ((CanvasTransform)part.Transform).Covers(click)));
-        return m_FastCollect && !m_IsForSlot || m_HasPage && !m_Closing || isRepeated || isOnItems || KeptClick.GoesOn(click)
-            || !CanBeMeantBelow(click)
+        return m_FastCollect && !IsOnlyFlight || m_HasPage && !m_Closing || isRepeated || isOnItems
+            || KeptClick.GoesOn(click) || !CanBeMeantBelow(click)
             ? null : click;
     }
 

@@ -90,7 +90,7 @@ public sealed class OvenTests : KitchenTest
 
         Visit(m_Oven);
 
-        Assert.Equal((!isServed, inOven), (WasDenied(m_Oven), Baked));
+        Assert.Equal((!isServed, inOven), (InGameNotificationUtils.GetCurrentNotifications().Length > 0, Baked));
         Assert.Equal(after, Held(Waitress));
     }
 }

@@ -6,7 +6,8 @@ namespace Marrowick.Game;
 internal static class EventLevelNodeReward
 {
     /// <param name="reward">Null hides the badge.</param>
-    public static void Show(SceneObject? badge, RewardForClient? reward)
+    /// <param name="namesUse">Whether there is room to say that a building is for the town.</param>
+    public static void Show(SceneObject? badge, RewardForClient? reward, bool namesUse = false)
     {
         GameObjectUtils.LazySetActive(badge, reward is not null);
         if (badge == null || reward is null)
@@ -17,9 +18,14 @@ internal static class EventLevelNodeReward
         var prize = reward.contents.FirstOrDefault()?.GetItemQuantity();
         if (amount != null)
         {
-            amount.Localize("EventLevelSelectModal:RewardAmount", prize?.quantity ?? 1);
             // There is only one of each building and suit.
-            amount.IsEnabled = prize is not { type: AwardableItemType.MapItem or AwardableItemType.CharacterSkin };
+            var isForTown = namesUse && prize is { type: AwardableItemType.MapItem };
+            if (isForTown)
+                amount.Localize("EventLevelSelectModal:ForTown");
+            else
+                amount.Localize("EventLevelSelectModal:RewardAmount", prize?.quantity ?? 1);
+            amount.IsEnabled =
+                isForTown || prize is not { type: AwardableItemType.MapItem or AwardableItemType.CharacterSkin };
             if (amount.SceneObject.Parent is var plate && plate != null && plate != badge)
                 plate.IsActive = amount.IsEnabled;
         }

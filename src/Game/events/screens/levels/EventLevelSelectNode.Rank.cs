@@ -88,9 +88,12 @@ public partial class EventLevelSelectNode
     private void LoadReward()
     {
         var state = m_EventInstance!.GetStateForLevel(m_LevelPath);
-        EventLevelNodeReward.Show(m_Reward, state?.firstCompletionRewardsByStar
-            .Where((reward, star) => reward is not null && !state.rewardsClaimed.ElementAtOrDefault(star))
-            .LastOrDefault());
+        EventLevelNodeReward.Show(
+            m_Reward,
+            state?.firstCompletionRewardsByStar
+                .Where((reward, star) => reward is not null && !state.rewardsClaimed.ElementAtOrDefault(star))
+                .LastOrDefault(),
+            namesUse: true);
     }
 
     private void AnimateRewardCollection()

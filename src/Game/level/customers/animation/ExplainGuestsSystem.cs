@@ -13,7 +13,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     private const string WindowTable = "window_table";
 
     private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable",
-        WillStop = "HelperWillStop";
+        WillStop = "HelperWillStop", OrdersUntilFull = "HelperOrdersUntilFull";
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -122,6 +122,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             return null;
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
             return IsAtWindow(party) ? OrdersSoda : IsSlowingDown(party) ? SlowsDown : null;
+        // Her bar appears with her first order.
+        if (party.hasCoinMeterTarget)
+            return OrdersUntilFull;
         return GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
     }
 

@@ -14,6 +14,9 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     /// <summary>Seconds between the taps that buy a boost. Quicker ones were meant for the boost that has just run out.</summary>
     private const double TimeToConfirm = 0.5;
 
+    /// <summary>Seconds for which the button is highlighted while the cook introduces it.</summary>
+    private const float SecondsToIntroduce = 3.6f;
+
     private const string RefusedSound = "event:/sfx/general_gameplay/tap_effect_negative";
     private const string BoughtSound = "event:/sfx/general_gameplay/microboost_purchase_refill";
 
@@ -45,6 +48,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
     private double m_AskedAt;
     private bool m_HasBeenSetUp;
     private bool m_HasExplained;
+    private bool m_IsReminding;
     private bool m_IsPurchasableBoostLocked;
     private PurchasableState m_PreviousState;
 
@@ -118,6 +122,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         if (!CanRemindToUse
             || !SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null))
             return false;
+        m_IsReminding = true;
         Explain();
         return true;
     }
@@ -134,11 +139,19 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             return false;
         m_HasExplained = true;
         TellEffect();
+        // Shows which button he means.
+        SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null);
+        new Sequence().AppendInterval(SecondsToIntroduce).BoundTo(this).OnEnd(() =>
+        {
+            if (!m_IsReminding)
+                EndReminderAnimation();
+        });
         return true;
     }
 
     public void EndReminderAnimation()
     {
+        m_IsReminding = false;
         var hasIdle = SkeletonUtils.AssertHasAnimationName(m_ReminderAnimation, m_ReminderAnimationIdleLabel);
         SkeletonUtils.Play(
             m_ReminderAnimation, hasIdle ? m_ReminderAnimationIdleLabel : m_ReminderAnimationNoneLabel, null);

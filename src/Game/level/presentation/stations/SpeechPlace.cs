@@ -18,6 +18,9 @@ public sealed class SpeechPlace : Component
     /// <summary>The same above the threshold of a hotel room, where numbers stand on the blanket.</summary>
     [Authored] internal float m_HeightInRoom;
 
+    /// <summary>Additional height for guests whose coin meter stands below it.</summary>
+    [Authored] internal float m_RiseOverCoinMeter;
+
     /// <summary>Horizontal distance from the tip of the tail to the centre of the bubble.</summary>
     [Authored] internal float m_Tail;
 
@@ -43,6 +46,8 @@ public sealed class SpeechPlace : Component
         var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
         if (table != null)
             place.Y = table.Transform.Position.Y + (station!.isRoomStyleStation ? m_HeightInRoom : m_HeightAtTable) - origin.Y;
+        if (table != null && party.hasCoinMeterTarget)
+            place.Y += m_RiseOverCoinMeter;
         var speaker = GameNodeUtils.FindFirst(party, context, CustomerUtils.HasSkeletalAnim);
         var (figure, camera) = (speaker?.skeleton.animation, Runtime.Drawing.MainCamera);
         if (figure != null && camera != null)

@@ -34,14 +34,9 @@ public sealed class VisitTimedModStationSystem(Contexts contexts) : ObservableRe
         // An oven also refuses full hands.
         if (!station.stationConfig.config!.isLockPlayerWhileActive && ContainerUtils.GetFirstOccupied(
             ContainerUtils.GetContainers(visitor, m_Context), isOccupied: false) is null)
-        {
-            StationUtils.Deny(station);
             HandleHandsFullSystem.Refuse(station, m_Context);
-        }
         else
-        {
             StationUtils.DenyWithoutIngredient(station);
-        }
     }
 
     private bool TryServe(GameEntity station, GameEntity visitor)
