@@ -94,7 +94,8 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     internal void PauseForReplacement()
     {
         Rest(PauseAfterReplacement);
-        if (m_PriceButton == null || m_PriceButton.SceneObject.GetComponent<ButtonLook>() is not { } look)
+        var look = m_PriceButton == null ? null : m_PriceButton.SceneObject.GetComponent<ButtonLook>();
+        if (look == null)
             return;
         look.IsMuted = true;
         DelayedCallbackExecutor.Instance.Add(
