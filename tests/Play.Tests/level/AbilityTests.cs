@@ -242,6 +242,25 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void Guests_stand_in_their_places_after_swaps_in_a_row()
+    {
+        Begin(Odette, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        var members = GameEntityLink.GetLinkedTransform(CustomerStationUtils.GetMembersParent(Find(Milo)!, Game))!;
+        var place = members.LocalPosition;
+
+        for (var frame = 0; frame < 100; frame++)
+        {
+            Game.GetGroup(GameMatcher.SwapCustomer).First!.isTapped = true;
+            Run.Step();
+        }
+        Run.Wait(1);
+
+        Assert.True(LevelStatsUtils.LevelStatsEntity!.levelStats.swapsUsed > 1);
+        Assert.Equal(place, members.LocalPosition);
+    }
+
+    [Fact]
     public void A_table_clicked_for_the_second_guest_does_not_seat_the_first_if_the_bell_could_not_swap_them()
     {
         Begin(Mabel, Milo);

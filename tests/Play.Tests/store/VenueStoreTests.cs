@@ -545,6 +545,7 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap(place);
             Run.Wait(1);
             Assert.Equal(coins, Coins);
+            Assert.DoesNotContain(ForSale(), static cell => cell.m_PriceButton!.SceneObject.GetComponent<ButtonLook>()!.IsMuted);
             Run.Tap(place);
             Run.Until(() => Coins < coins, what: "the next upgrade");
             return;

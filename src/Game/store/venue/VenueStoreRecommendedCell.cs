@@ -31,6 +31,8 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     [Authored] internal Label m_GuestName;
 
+    private DelayedCallback? m_EndOfPause;
+
     internal bool IsUpgradeForSale =>
         fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked
         && !IsGuestLevelTooLow;
@@ -98,11 +100,12 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         if (look == null)
             return;
         look.IsMuted = true;
-        DelayedCallbackExecutor.Instance.Add(
+        DelayedCallbackExecutor.Instance.Cancel(m_EndOfPause);
+        m_EndOfPause = DelayedCallbackExecutor.Instance.Add(
             () =>
             {
                 if (look != null)
-                    look.IsMuted = IsResting;
+                    look.IsMuted = false;
             },
             PauseAfterReplacement);
     }
