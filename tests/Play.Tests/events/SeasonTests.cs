@@ -216,6 +216,16 @@ public sealed class SeasonTests : PlayTest
             "Basic pass: a surprise at 750 lanterns, then every 100",
             Runtime.Scenes.FindAll<SecretMenuModal>().Single().m_AboutLanterns.Text);
         Assert.False(Run.Sees("SecretMenuModal/Get lanterns"));
+
+        SceneManager.Instance.PushScene(ScenePaths.kEpisodeLevelInfoModal);
+        Run.AwaitScene("EpisodeLevelInfo");
+        Run.Settle();
+        Run.Wait(0.5);
+        Picture("nights-all-free");
+        Assert.DoesNotContain("They open prizes in the secret menu!", Run.Texts());
+        Assert.Contains(
+            "with the basic pass", new ItemQuantity(AwardableItemType.Currency, Lanterns, 10).GetEffect(),
+            StringComparison.Ordinal);
     }
 
     [Fact]

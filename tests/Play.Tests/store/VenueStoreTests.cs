@@ -524,6 +524,41 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void What_comes_in_place_of_the_last_bought_upgrade_cannot_be_bought_at_once()
+    {
+        GoToStore("1-1-11");
+        while (ForSale() is [var next, ..])
+        {
+            var (place, coins) = (Run.PlaceOf(next.m_PriceButton!.SceneObject), Coins);
+            Run.Tap(place);
+            Run.Until(() => Coins < coins, what: "the upgrade");
+            Run.Wait(0.5);
+            if (ForSale().Length > 0)
+            {
+                Run.Wait(1);
+                continue;
+            }
+            coins = Coins;
+            Run.Wait(1.8);
+            Assert.NotEmpty(ForSale());
+            Picture("store-replaced");
+            Run.Tap(place);
+            Run.Wait(1);
+            Assert.Equal(coins, Coins);
+            Run.Tap(place);
+            Run.Until(() => Coins < coins, what: "the next upgrade");
+            return;
+        }
+        Assert.Fail("Nothing was for sale.");
+
+        static VenueStoreRecommendedCell[] ForSale() =>
+        [
+            .. Runtime.Scenes.FindAll<VenueStoreRecommendedCell>()
+                .Where(static cell => cell.SceneObject.IsActive && cell.IsUpgradeForSale),
+        ];
+    }
+
+    [Fact]
     public void Who_lacks_coins_for_an_upgrade_is_offered_some_and_then_has_it()
     {
         GoToStore("first");

@@ -104,6 +104,8 @@ internal sealed partial class LevelOutroScene
         })];
         tile.m_ItemIcon = icons.LatePicture(new Rect(-48, -48, 96, 96));
         tile.SceneObject.AddComponent<TutorialInteractible>();
+        // For its hint.
+        paper.Object.AddComponent<TouchArea>();
         tile.m_QuantityLabel = paper.Point("Count", size + 14, size - 26, 1.6f).Pill("0", 0, 0);
         return m_Bundle.Add(root.Object.Name, root.Object);
     }

@@ -136,10 +136,10 @@ public sealed partial class LocalSaveManager : ASingleton<LocalSaveManager>
         return m_Explanations.TryGetValue(boostId, out var start) && now - start < longestWindow;
     }
 
-    /// <summary>Returns true after the first few shifts that bring lanterns, to explain these.</summary>
-    public bool NeedsLanternNote()
+    /// <summary>Returns true after the first few shifts that bring a kind of reward, to explain it.</summary>
+    /// <param name="key">Where the number of these shifts is stored.</param>
+    public bool NeedsRewardNote(string key)
     {
-        const string key = "lanternNotes";
         const int most = 4;
         var count = GetIntValue(key, 0);
         if (count < most)

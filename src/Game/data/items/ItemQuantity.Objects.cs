@@ -71,7 +71,8 @@ public sealed partial class ItemQuantity
             + (GetBoost() is { isMicro: false } ? " " + StringManager.Instance.GetString("Awardable:Boost:Use") : ""),
         AwardableItemType.Totem => TextOf(Config.GetTotemBoostById(refId), static totem => totem.descLocId),
         AwardableItemType.LevelContinue => StringManager.Instance.GetString("Awardable:LevelContinue:Effect"),
-        AwardableItemType.Currency when HasEpisodeCurrency() => StringManager.Instance.GetString("Awardable:Lanterns:Effect"),
+        AwardableItemType.Currency when HasEpisodeCurrency() => StringManager.Instance.GetString(
+            SecretMenuUtils.NeedsPass ? "Awardable:Lanterns:Effect:Pass" : "Awardable:Lanterns:Effect"),
         AwardableItemType.Currency => StringManager.Instance.GetStringOrEmpty($"currency:{refId}:effect"),
         AwardableItemType.CharacterSkin when Config.GetCharacterSkinById(refId) is { } clothes
             && Config.GetCharacterById(clothes.characterId) is { } guest =>

@@ -62,10 +62,12 @@ public sealed class MapCategory(DictParser parser)
         || childCategories.Exists(static child => child.IsAnyMapItemAffordable());
 
     /// <summary>Returns whether the player can buy something new now. Does not search subcategories.</summary>
-    public bool IsAnyMapItemForSale() =>
-        mapItems.Exists(static item =>
+    /// <param name="currency">Only counts what costs some of it.</param>
+    public bool IsAnyMapItemForSale(StaticConfig.CurrencyType? currency = null) =>
+        mapItems.Exists(item =>
             item.mapItemGroup is { } group && group.CanSelectionBePlayerTriggered() && item.IsUnlocked() && !item.IsOwned(true)
             && MapManager.GetCurrentCostOfMapItem(group.id, item.id) is { Count: > 0 } cost
+            && (currency is null || cost.Any(line => line.GetCurrency()?.id == (int)currency))
             && PlayerDataUtils.CanAffordCost(cost));
 
     public void AddReferenceToChildCategory(MapCategory category) => childCategories.Add(category);

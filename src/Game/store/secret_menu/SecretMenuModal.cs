@@ -308,10 +308,7 @@ public sealed partial class SecretMenuModal : Component
     {
         m_CurrencyCount.Text = StringUtils.FormatNumber(Balance);
         GameObjectUtils.LazySetActive(m_NextMilestoneMeter, true);
-        var above = SecretMenuScroller.MergeNodes(dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter);
-        var nodes = dashboard.IsPaidMeterUnlocked && above.Length >= dashboard.FreeCurrencyMeter.Length
-            ? [.. above.Where(static node => node.baseThreshold > 0)]
-            : dashboard.FreeCurrencyMeter;
+        var nodes = SecretMenuUtils.FindRewardsToReach(dashboard);
         if (nodes.Length == 0)
             DebugUtils.LogError("Zero length or null currency meter!", maxRepetitions: 1);
         else

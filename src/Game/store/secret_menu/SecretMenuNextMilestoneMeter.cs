@@ -38,7 +38,7 @@ public sealed class SecretMenuNextMilestoneMeter : Component
     public void Populate(EpisodeCurrencyMeterNode[] nodes, int balance)
     {
         var last = nodes[^1];
-        IsOver = Array.TrueForAll(nodes, node => !node.isRepeating && node.GetThreshold() <= balance);
+        IsOver = SecretMenuUtils.IsAllReached(nodes, balance);
         GameObjectUtils.LazySetActive(m_Way, !IsOver);
         GameObjectUtils.LazySetActive(m_AllReached, IsOver);
         var isLast = !last.isRepeating && Array.TrueForAll(nodes[..^1], node => node.GetThreshold() <= balance);

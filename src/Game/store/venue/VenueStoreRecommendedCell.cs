@@ -13,6 +13,9 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Seconds before a price can be tapped after the cards have changed or moved.</summary>
     private const double PauseAfterChange = 0.6;
 
+    /// <summary>Seconds in which the price is grey after another item has come in place of one that was bought.</summary>
+    private const float PauseAfterReplacement = 1.5f;
+
     [Authored] internal Animator m_Animator;
 
     /// <summary>Replaces the price after the purchase.</summary>
@@ -86,6 +89,23 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     /// <summary>Ignores taps for a moment: they were meant for the card that was here before.</summary>
     internal void Pause() => Rest(PauseAfterChange);
+
+    /// <summary>Gives the player time to see that the price is that of another item.</summary>
+    internal void PauseForReplacement()
+    {
+        Rest(PauseAfterReplacement);
+        var look = m_PriceButton == null ? null : m_PriceButton.SceneObject.GetComponent<ButtonLook>();
+        if (look == null)
+            return;
+        look.IsMuted = true;
+        DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                if (look != null)
+                    look.IsMuted = IsResting;
+            },
+            PauseAfterReplacement);
+    }
 
     /// <summary>
     /// Buys at once, as the prices in the list do. The rest of the card shows the details.

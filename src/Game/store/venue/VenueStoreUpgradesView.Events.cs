@@ -81,7 +81,7 @@ public sealed partial class VenueStoreUpgradesView
             return;
         Show(slot, item);
         m_RecommendedCells[slot].PlayChangeAnimation();
-        m_RecommendedCells[slot].Pause();
+        m_RecommendedCells[slot].PauseForReplacement();
     }
 
     private void ReplaceSoldOutLater() => DelayedCallbackExecutor.Instance.Add(ReplaceSoldOut, SecondsToSeeResult);

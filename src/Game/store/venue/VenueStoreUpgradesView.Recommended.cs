@@ -13,6 +13,9 @@ public sealed partial class VenueStoreUpgradesView
 
     private const int ManyCoins = 1500;
 
+    /// <summary>Key that says whether the host has ever named the catalogue. Once is enough.</summary>
+    private const string CatalogNamed = "storeNamedCatalog";
+
     private static readonly FeatureUnlockType[] s_FallbackUnlocks =
     [
         FeatureUnlockType.VenueStoreCoinFallback, FeatureUnlockType.VenueStoreSpeedFallback,
@@ -30,8 +33,15 @@ public sealed partial class VenueStoreUpgradesView
     /// <summary>Whether the host sends the player to the list, where only guests are left.</summary>
     private bool m_SendsToGuests;
 
+    /// <summary>Whether the host has first named the catalogue since this screen was opened.</summary>
+    private bool m_NamesCatalog;
+
     private static bool HasCoinsToSpare =>
         Player.GetCurrencyBalance((int)StaticConfig.CurrencyType.kCoins) >= ManyCoins;
+
+    private static bool HasLookForCoins =>
+        StaticConfigController.Instance.Config?.mapCategories.Values.Any(
+            static category => category.IsAnyMapItemForSale(StaticConfig.CurrencyType.kCoins)) == true;
 
     private IEnumerable<VenueStoreRecommendedCell> ShownRecommendedCells =>
         m_RecommendedCells.Where(static cell => cell.SceneObject.IsActive);
@@ -248,7 +258,13 @@ public sealed partial class VenueStoreUpgradesView
         m_SendsToGuests = hasMoreInList
             && VenueStoreOrder.CountUpgradesToBuy(Selection.SelectedVenue!, Selection.SelectedChapter!) == 0;
         var namesCatalog = store.NumMilestoneRewardToCollect == 0 && !hasMoreInList && HasCoinsToSpare
-            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog);
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.MapCatalog) && HasLookForCoins
+            && (m_NamesCatalog || LocalSaveManager.Instance.GetIntValue(CatalogNamed, 0) == 0);
+        if (namesCatalog)
+        {
+            m_NamesCatalog = true;
+            LocalSaveManager.Instance.SetIntValue(CatalogNamed, 1);
+        }
         store.HeroSlotNoOfferLocalizedMessage = store.NumMilestoneRewardToCollect > 0
             ? Texts.GetString(BringsEnergyToFullBar(store)
                 ? "VenueStore:HeroSlot:EnergyWaiting" : "VenueStore:HeroSlot:RewardWaiting")

@@ -7,8 +7,10 @@ public sealed class EpisodeLevelInfoModal : Component
 {
     private const string CurrencyName = "[currency_name]";
 
-    private static readonly string[] s_Texts =
-        ["EpisodeLevelInfoModal:Info1", "EpisodeLevelInfoModal:Info2", "EpisodeLevelInfoModal:Info3"];
+    /// <summary>Says what the currency is for.</summary>
+    private const string Use = "EpisodeLevelInfoModal:Info3";
+
+    private static readonly string[] s_Texts = ["EpisodeLevelInfoModal:Info1", "EpisodeLevelInfoModal:Info2", Use];
 
     [Authored] internal float m_TransitionTime = 0.25f;
     [Authored] internal CanvasGroup m_CanvasGroup;
@@ -34,7 +36,8 @@ public sealed class EpisodeLevelInfoModal : Component
             image.SetSpriteAsync(chapter?.GetAsset("icon", $"panel{i + 1}"), CheckIfDoneLoadingAssets);
         }
         foreach (var (i, label) in m_PanelLabels.Index())
-            label.Text = SubstituteLabelStrings(StringManager.Instance.GetString(s_Texts[i]));
+            label.Text = SubstituteLabelStrings(StringManager.Instance.GetString(
+                s_Texts[i] == Use && SecretMenuUtils.NeedsPass ? "SecretMenu:AllFree" : s_Texts[i]));
         CheckIfDoneLoadingAssets();
     }
 

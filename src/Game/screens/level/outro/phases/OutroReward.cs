@@ -63,6 +63,7 @@ public sealed class OutroReward : Component
     {
         Setup(StaticConfig.CurrencyType.kUndefined, CustomRewardType.MiscLevelReward, item.quantity);
         Item = item;
+        HoverHint.SetText(SceneObject, item.GetEffect());
         if (item.HasEpisodeCurrency())
             SceneObject.Name = EpisodeTile;
         if (item.GetDurationText() is { } duration)

@@ -222,7 +222,11 @@ public sealed partial class Phase2 : Phase
         if (IsTillFull)
             m_OutroRewards[^1].ReplaceQuantity(StringManager.Instance.GetString("Outro:TruckBuckMax:Max"));
         if (Outro.EnergyEarnedThisLevel > 0)
-            AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode).Setup(Energy);
+        {
+            var tile = AddTile(m_RewardCurrencyPrefab, m_RewardCurrencyNode);
+            tile.Setup(Energy);
+            HoverHint.SetText(tile.SceneObject, FindOriginOfEnergy());
+        }
         foreach (var item in ItemQuantity.ConsolidateItemQuantities(Outro.RewardsController.Rewards))
         {
             if (item is not { type: AwardableItemType.Currency, refId: (int)CurrencyType.TruckBucks })
@@ -325,7 +329,8 @@ public sealed partial class Phase2 : Phase
                     IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
                 ]);
         var lanterns = m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
-            && LocalSaveManager.Instance.NeedsLanternNote()
+            && !SecretMenuUtils.NeedsPass
+            && LocalSaveManager.Instance.NeedsRewardNote("lanternNotes")
                 ? StringManager.Instance.GetString("Outro:Lanterns")
                 : "";
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
@@ -348,10 +353,13 @@ public sealed partial class Phase2 : Phase
         var toBuild = Outro.CanBuild && QuestUtils.FindNextQuestToBuild() is { IsValid: true } next
             ? StringManager.Instance.GetString("Outro:ToBuild", [next.GetLocalizedName()])
             : "";
+        var energy = FindOriginOfEnergy();
         // The page before was only there for a moment.
         if (!CookingUtils.IsInCookingLevel() && Phase1.GetEarnToNextGoalText() is { Length: > 0 } missing)
-            return $"{missing}\n{toBuild}".TrimEnd();
-        return toBuild.Length > 0 ? toBuild : FindOriginOfEnergy();
+            return $"{missing}\n{(toBuild.Length > 0 ? toBuild : energy)}".TrimEnd();
+        return toBuild.Length == 0 ? energy
+            : energy.Length > 0 && LocalSaveManager.Instance.NeedsRewardNote("energyNotes") ? $"{energy}\n{toBuild}"
+            : toBuild;
     }
 
     /// <summary>Says what the points of the shift were for.</summary>
