@@ -20,10 +20,9 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     // Subject of the banner once it has loaded.
     private DailyGoalSet.Type? m_DailyGoalSetTypeToToast;
-    private int? m_QuestIdToToast;
 
-    /// <summary>Whether that quest has begun by itself, and the player has not heard of it.</summary>
-    private bool m_IsQuestNew;
+    /// <summary>It is new if it has begun by itself, and the player has not heard of it.</summary>
+    private (int Id, bool IsNew)? m_QuestToToast;
 
     public ProgressToasterController()
     {
@@ -79,10 +78,10 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
             m_TryShowingOnNextSceneChange = true;
             return;
         }
-        (m_QuestIdToToast, m_DailyGoalSetTypeToToast) = (forQuests ? TakeQuestWithNews() : null, null);
-        if (m_QuestIdToToast is null && forDailyGoals)
+        (m_QuestToToast, m_DailyGoalSetTypeToToast) = (forQuests ? TakeQuestWithNews() : null, null);
+        if (m_QuestToToast is null && forDailyGoals)
             m_DailyGoalSetTypeToToast = FindGoalsWithNews();
-        if (m_QuestIdToToast is not null || m_DailyGoalSetTypeToToast is not null)
+        if (m_QuestToToast is not null || m_DailyGoalSetTypeToToast is not null)
             LoadOrReuse();
     }
 
@@ -103,18 +102,18 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     /// <summary>
     /// Skips story quests, which report their progress elsewhere, and completed ones, which a window celebrates.
     /// </summary>
-    private int? TakeQuestWithNews()
+    private static (int Id, bool IsNew)? TakeQuestWithNews()
     {
         var quests = QuestManager.Instance;
         while (quests.QuestProgressTracker.GetFirstQuestIdWithIncreasedProgress() is > 0 and var id)
         {
             var quest = quests.GetQuestById(id);
-            m_IsQuestNew = quest.config is { isAutoStart: true } && quests.QuestProgressTracker.IsFirstProgress(id);
+            var isNew = quest.config is { isAutoStart: true } && quests.QuestProgressTracker.IsFirstProgress(id);
             quests.QuestProgressTracker.MarkQuestProgressViewed(id);
             if (quest.State != QuestState.Complete
                 // Those of an event wait for the player in its own screen.
                 && (quest.IsLTEventQuest || quest is { IsLimitedTime: true, State: not QuestState.ReadyToFinish }))
-                return id;
+                return (id, isNew);
         }
         return null;
     }
@@ -165,8 +164,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     {
         if (Scenes.GetBottomLoadedScene() is { } town && m_ToasterCanvas!.Scene != town)
             Runtime.Scenes.Move(m_ToasterCanvas, town);
-        if (m_QuestIdToToast is { } questId)
-            m_Toaster!.DisplayProgressNotification(QuestManager.Instance.GetQuestById(questId), m_IsQuestNew);
+        if (m_QuestToToast is var (questId, isNew))
+            m_Toaster!.DisplayProgressNotification(QuestManager.Instance.GetQuestById(questId), isNew);
         else if (m_DailyGoalSetTypeToToast is { } type)
             ShowGoal(type);
     }

@@ -148,7 +148,7 @@ public static partial class SceneUtils
             () => InvokeUtils.ProtectedInvoke(onClosed),
             allowDuplicateScenes: false);
 
-    /// <summary>Shows a screen that reveals the items, before which the counters do not include their energy.</summary>
+    /// <summary>Shows a screen that reveals the items. Until then, the counters do not include their energy.</summary>
     private static void PushWithRewards<TView>(
         IReadOnlyList<ItemQuantity> rewards, AssetPath scenePath, Action<TView> fill, Action onMissing,
         bool allowDuplicateScenes = true)

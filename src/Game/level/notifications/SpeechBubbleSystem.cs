@@ -220,6 +220,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
 
     private void SayWaiting()
     {
+        if (m_Waiting.Count == 0)
+            return;
         var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
         foreach (var remark in m_Waiting.OrderBy(static remark => remark.Config.priority).ToArray())
         {

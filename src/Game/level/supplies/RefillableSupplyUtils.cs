@@ -38,13 +38,11 @@ public static class RefillableSupplyUtils
             .Find(hand => ContainerUtils.GetOccupant(hand, context) is { hasRefillableSupply: true });
         if (hand is null)
             return;
-        if (IsWanted(ContainerUtils.GetOccupant(hand, context)!, context)
-            || !TryFlingRefillableSupplyToStation(hand, context))
-        {
+        if (!IsWanted(ContainerUtils.GetOccupant(hand, context)!, context)
+            && TryFlingRefillableSupplyToStation(hand, context))
+            GameState.Of<LastMove>().Time = Runtime.Clock.GameTime;
+        else
             HelperUtils.AddSpeechBubble(context, InHand);
-            return;
-        }
-        GameState.Of<LastMove>().Time = Runtime.Clock.GameTime;
     }
 
     public static void StartRefillableSupplyRefill(GameEntity refillableSupplyEntity, GameContext context)

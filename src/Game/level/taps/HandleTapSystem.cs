@@ -24,14 +24,14 @@ public sealed class HandleTapSystem(Contexts contexts) : ObservableReactiveSyste
         CustomerActivityUtils.ConsumeTappedIfAcknowledgeActivityRequests(
             entities, players, m_Activities.GetEntities(), m_Context);
         CustomerStationUtils.ConsumeTappedIfAcknowledgeRequests(entities, players, m_Context);
-        ConsumeTappedIfPotIsInHand(entities, players);
+        ConsumeTappedPotStands(entities, players);
         DestinationUtils.ConsumeTappedIfWillVisit(entities, players);
     }
 
     /// <summary>
     /// Lets the pot return from where the heroine stands. The second click of a double click on its stand has no effect.
     /// </summary>
-    private void ConsumeTappedIfPotIsInHand(List<GameEntity> entities, GameEntity[] players)
+    private void ConsumeTappedPotStands(List<GameEntity> entities, GameEntity[] players)
     {
         foreach (var stand in entities)
         {

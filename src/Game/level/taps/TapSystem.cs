@@ -38,8 +38,7 @@ public sealed class TapSystem : IExecuteSystem, ICleanupSystem, ITearDownSystem
     /// <summary>A tutorial that ends before the start also ends the pause, while boosts may still be presented.</summary>
     private bool StandsStill => m_Context.isPaused || IsBeforeStart;
 
-    private bool IsAboutToPlay =>
-        m_Context.isCountingIn || IsBeforeStart || TutorialManager.Instance.WaitsForAnyTap;
+    private bool IsAboutToPlay => m_Context.isCountingIn || IsBeforeStart || TutorialManager.Instance.WaitsForAnyTap;
 
     public void Execute()
     {

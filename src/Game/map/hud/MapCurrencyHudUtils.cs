@@ -29,7 +29,8 @@ public static class MapCurrencyHudUtils
             item.ShouldShow = names.Contains(item.Name);
     }
 
-    private static string? CounterOf(CurrencyType currency) => currency switch
+    /// <summary>Returns null for a currency without a counter of its own.</summary>
+    internal static string? CounterOf(CurrencyType currency) => currency switch
     {
         CurrencyType.kCoins => StaticCurrencyHud.Coins,
         CurrencyType.kGold => StaticCurrencyHud.Gems,

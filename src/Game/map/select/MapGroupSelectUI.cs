@@ -209,12 +209,8 @@ public sealed partial class MapGroupSelectUI : Component
         var counters = m_MapGroupButtons
             .Select(static button => button.MapItem).OfType<MapItem>()
             .SelectMany(item => MapManager.GetCurrentCostOfMapItem(m_MapGroupId, item.id))
-            .Select(static line => (StaticConfig.CurrencyType)line.refId switch
-            {
-                StaticConfig.CurrencyType.kCoins => StaticCurrencyHud.Coins,
-                StaticConfig.CurrencyType.kGold => StaticCurrencyHud.Gems,
-                _ => StaticCurrencyHud.Stars,
-            });
+            .Select(static line =>
+                MapCurrencyHudUtils.CounterOf((StaticConfig.CurrencyType)line.refId) ?? StaticCurrencyHud.Stars);
         MapCurrencyHudUtils.ShowOnly(m_CurrencyHud, [.. counters]);
     }
 

@@ -33,9 +33,10 @@ public static partial class DailyGoalDeepLinkHelper
 
     /// <summary>Whether stars can buy anything else in town, now or later.</summary>
     internal static bool IsLookLeftForStars =>
-        (PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>())
-            .Select(MapManager.GetMapItemGroupFromId)
-            .Any(DoesMapItemGroupHaveMapItemsPurchasableForStars);
+        PlayersGroupIds.Select(MapManager.GetMapItemGroupFromId).Any(DoesMapItemGroupHaveMapItemsPurchasableForStars);
+
+    private static IEnumerable<int> PlayersGroupIds =>
+        PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>();
 
     /// <summary>
     /// Returns an action that opens something in town that the player can buy for stars now, or null when there is
@@ -64,7 +65,7 @@ public static partial class DailyGoalDeepLinkHelper
             && controller.ShouldShowCTANotification(quest, now));
         if (quests.Length > 0)
             return () => DeepLinkToRandomQuestInList(quests);
-        var looks = (PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>())
+        var looks = PlayersGroupIds
             .Select(MapManager.GetMapItemGroupFromId)
             .OfType<MapItemGroup>()
             .Where(static group => !MapManager.IsTownHallGroup(group.id)
@@ -95,7 +96,7 @@ public static partial class DailyGoalDeepLinkHelper
         var look = QuestManager.Instance.Quests
             .Where(static quest => quest is { IsValid: true, IsOfStory: true })
             .Select(static quest => QuestUtils.GetBuiltGroupId(quest.config!))
-            .Concat(PlayerDataController.Instance.Player?.MapItemGroupStates.Keys ?? Enumerable.Empty<int>())
+            .Concat(PlayersGroupIds)
             .Select(MapManager.GetMapItemGroupFromId)
             .OfType<MapItemGroup>()
             .Where(static group => !MapManager.IsGroupBuilding(group.id))

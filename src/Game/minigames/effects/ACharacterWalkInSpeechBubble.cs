@@ -43,6 +43,20 @@ public abstract class ACharacterWalkInSpeechBubble : Component
         HideLater();
     }
 
+    /// <summary>Hides the bubble after this time, instead of when it was due.</summary>
+    protected void HideLater(float seconds = SecondsToRead)
+    {
+        DelayedCallbackExecutor.Instance.Cancel(m_Hiding);
+        m_Hiding = DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                var bubble = m_PimsyWalkInSequence.m_SpeechBubble;
+                if (bubble != null && bubble.SceneObject.IsActiveInTree)
+                    bubble.Hide();
+            },
+            seconds);
+    }
+
     /// <summary>Called when she has arrived and says the first text.</summary>
     protected virtual void Arrived() { }
 
@@ -70,18 +84,4 @@ public abstract class ACharacterWalkInSpeechBubble : Component
     }
 
     private void Idle() => SkeletonUtils.Play(m_PimsyWalkInSequence.m_Pimsy, idleAnimName, isLooped: true, null);
-
-    /// <summary>Hides a later text after its own delay.</summary>
-    protected void HideLater(float seconds = SecondsToRead)
-    {
-        DelayedCallbackExecutor.Instance.Cancel(m_Hiding);
-        m_Hiding = DelayedCallbackExecutor.Instance.Add(
-            () =>
-            {
-                var bubble = m_PimsyWalkInSequence.m_SpeechBubble;
-                if (bubble != null && bubble.SceneObject.IsActiveInTree)
-                    bubble.Hide();
-            },
-            seconds);
-    }
 }

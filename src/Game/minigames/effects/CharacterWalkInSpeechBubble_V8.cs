@@ -13,22 +13,22 @@ public sealed class CharacterWalkInSpeechBubble_V8
     [Authored] internal string m_WrongGuessString = "";
     [Authored] internal string m_RemainIdleString = "";
 
-    /// <summary>Number of lives until now; −1 until known.</summary>
-    private float m_InitializeLive = -1;
+    /// <summary>−1 until known.</summary>
+    private float m_Lives = -1;
 
     protected override string FirstText => m_DirectionToPlayString;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is not null)
-            m_InitializeLive = paramsHelper.GetFloatParameter(ParameterName.Nooflives);
+            m_Lives = paramsHelper.GetFloatParameter(ParameterName.Nooflives);
     }
 
     public void UpdateLifeCountText(int lifes)
     {
-        if (lifes < m_InitializeLive)
+        if (lifes < m_Lives)
             React(m_WrongGuessString, sadAnimName);
-        m_InitializeLive = lifes;
+        m_Lives = lifes;
     }
 
     public void UpdateScoreText(ScoreUpdate score, int target)

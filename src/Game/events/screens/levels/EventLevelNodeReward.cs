@@ -18,12 +18,12 @@ internal static class EventLevelNodeReward
         var prize = reward.contents.FirstOrDefault()?.GetItemQuantity();
         if (amount != null)
         {
-            // There is only one of each building and suit.
             var isForTown = namesUse && prize is { type: AwardableItemType.MapItem };
             if (isForTown)
                 amount.Localize("EventLevelSelectModal:ForTown");
             else
                 amount.Localize("EventLevelSelectModal:RewardAmount", prize?.quantity ?? 1);
+            // There is only one of each building and suit.
             amount.IsEnabled =
                 isForTown || prize is not { type: AwardableItemType.MapItem or AwardableItemType.CharacterSkin };
             if (amount.SceneObject.Parent is var plate && plate != null && plate != badge)

@@ -108,7 +108,7 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         // A countdown replaces the lock, since nothing is left to do for it.
         GameObjectUtils.LazySetActive(m_OdalieFace, !m_LevelUnlocked && !IsWaiting);
         GameObjectUtils.LazySetActive(m_Tick, m_HasPassedLevel);
-        ShowSpoons();
+        ShowPoints();
         var isOpen = (animateVenueImage || m_LevelUnlocked) && (selected || m_HasPassedLevel);
         var isNext = isOpen && m_LevelUnlocked && !m_HasPassedLevel;
         GameObjectUtils.LazySetActive(m_PimsyHead, isNext);
@@ -166,17 +166,17 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
             Screen.ExpectPanel();
     }
 
-    private void ShowSpoons()
+    private void ShowPoints()
     {
         m_Again.IsActive = m_HasPassedLevel;
         if (m_HasPassedLevel)
             m_Best.Text = IconUtils.FormatInlineIconTag("again")
-                + FormatSpoons(m_EventInstance!.GetStateForLevel(m_LevelPath)!.baseScore);
+                + FormatPoints(m_EventInstance!.GetStateForLevel(m_LevelPath)!.baseScore);
         else if (LTEventUtils.GetLevelById(m_EventInstance, m_LevelPath)?.winConditions is [var goal, ..])
-            m_Goal.Text = FormatSpoons(goal.target);
+            m_Goal.Text = FormatPoints(goal.target);
     }
 
-    private string FormatSpoons(long amount) => IconUtils.FormatAmountWithInlineIconTag(
+    private string FormatPoints(long amount) => IconUtils.FormatAmountWithInlineIconTag(
         IconUtils.GetIconIdForCurrencyWithId(m_EventInstance!.ltEvent!.currencyId), amount);
 
     private void Cover()

@@ -32,8 +32,9 @@ public sealed class GGWPurchaseSpinOrPlay : Component
         if (!isPlayable)
             m_Price.SetCost(ggWheel!.spinPurchaseCost, GGWUtils.CostDivider);
         SceneNodeView.SetActive(m_SpinCount.SceneObject, isPlayable);
-        SceneNodeView.SetActive(m_BuySpinButton.SceneObject, !isPlayable && !isBlocked);
-        SceneNodeView.SetActive(m_WorthOfPrice, !isPlayable && !isBlocked);
+        var isForSale = !isPlayable && !isBlocked;
+        SceneNodeView.SetActive(m_BuySpinButton.SceneObject, isForSale);
+        SceneNodeView.SetActive(m_WorthOfPrice, isForSale);
         m_FreeSpinButton.SceneObject.IsActive = isPlayable && !isBlocked;
         if (isBlocked)
             GameObjectUtils.LazySetActive(m_HiddenWhenDisabled, false);

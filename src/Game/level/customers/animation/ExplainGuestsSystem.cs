@@ -96,6 +96,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             HelperUtils.HideSpeechBubble(m_Context, WillStop);
         if (!Array.Exists(seated, IsAtWindow))
             HelperUtils.HideSpeechBubble(m_Context, OrdersSoda);
+        if (!Array.Exists(seated, static party => party.hasCoinMeterTarget))
+            HelperUtils.HideSpeechBubble(m_Context, OrdersUntilFull);
     }
 
     /// <summary>Returns whether some table matches only one of these guests.</summary>

@@ -70,7 +70,7 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
     {
         var members = GameEntityLink.GetLinkedTransform(CustomerStationUtils.GetMembersParent(party, m_Context));
         if (members != null)
-            members.TweenLocalPosition(members.LocalPosition + way * Vector3.UnitX, SideStepSeconds)
+            members.TweenLocalPosition(way * Vector3.UnitX, SideStepSeconds).From(Vector3.Zero)
                 .WithEase(Ease.OutSine).Repeat(2, goesBack: true);
     }
 

@@ -119,8 +119,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
 
     public bool TryPlayReminderAnimation()
     {
-        if (!CanRemindToUse
-            || !SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null))
+        if (!CanRemindToUse || !Highlight())
             return false;
         m_IsReminding = true;
         Explain();
@@ -139,8 +138,7 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
             return false;
         m_HasExplained = true;
         TellEffect();
-        // Shows which button he means.
-        SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null);
+        Highlight();
         new Sequence().AppendInterval(SecondsToIntroduce).BoundTo(this).OnEnd(() =>
         {
             if (!m_IsReminding)
@@ -307,6 +305,9 @@ public sealed partial class PurchasableComponentView : AComponentView<Purchasabl
         m_HasExplained = true;
         TellEffect();
     }
+
+    private bool Highlight() =>
+        SkeletonUtils.Play(m_ReminderAnimation, m_ReminderAnimationActiveLabel, animationLoop: true, null);
 
     private void TellEffect()
     {

@@ -45,9 +45,9 @@ public sealed class SpeechPlace : Component
         var (origin, scale) = (SceneObject.Parent!.Transform.Position, SceneObject.Parent.Transform.Scale.X);
         var place = m_InLine + new Vector3(0, m_RiseAboveOrder, 0);
         if (table != null)
-            place.Y = table.Transform.Position.Y + (station!.isRoomStyleStation ? m_HeightInRoom : m_HeightAtTable) - origin.Y;
-        if (table != null && party.hasCoinMeterTarget)
-            place.Y += m_RiseOverCoinMeter;
+            place.Y = table.Transform.Position.Y - origin.Y
+                + (station!.isRoomStyleStation ? m_HeightInRoom : m_HeightAtTable)
+                + (party.hasCoinMeterTarget ? m_RiseOverCoinMeter : 0);
         var speaker = GameNodeUtils.FindFirst(party, context, CustomerUtils.HasSkeletalAnim);
         var (figure, camera) = (speaker?.skeleton.animation, Runtime.Drawing.MainCamera);
         if (figure != null && camera != null)

@@ -21,17 +21,16 @@ public sealed class StartRuinTimerSystem(Contexts contexts) : ObservableReactive
         base.Execute(entities);
         foreach (var station in entities)
         {
-            if (IsSaved(station))
-                continue;
-            if (StationUtils.FindSupplyProcessingSlot(station, m_Context) is not { } slot
-                || GameNodeUtils.HasMinChildren(slot, 1, m_Context))
+            if (!IsSaved(station)
+                && (StationUtils.FindSupplyProcessingSlot(station, m_Context) is not { } slot
+                    || GameNodeUtils.HasMinChildren(slot, 1, m_Context)))
                 Start(station);
         }
     }
 
     /// <summary>
-    /// Returns whether the heroine is already on her way. A tap that came while the dish was cooking saves it like a later
-    /// one.
+    /// Returns whether the heroine is already on her way. A tap while the dish was cooking saves it as well as one while
+    /// it burns.
     /// </summary>
     private static bool IsSaved(GameEntity station) =>
         GameEntityTagUtils.HasTag(station, GameEntityTag.TapToCancelRuinTimer) && DestinationUtils.HasCheckedCount(station);

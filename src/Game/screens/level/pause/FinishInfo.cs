@@ -24,8 +24,8 @@ internal static class FinishInfo
         : Describe();
 
     /// <summary>
-    /// Returns that going on can bring a better place, or null if none is within reach of somebody who earns twice as fast
-    /// as before. The best shift counts.
+    /// Returns a text that going on can bring a better place, or null if none is within reach of somebody who earns twice as
+    /// fast as before. The best shift counts.
     /// </summary>
     private static string? DescribeBetterPlaceOfVan()
     {

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// Throws a sugar heart at every guest who is not completely happy. While a guest cheers up others, it waits for that.
 /// </summary>
 public sealed class FlingToInteractableCustomersOnHappinessBoostUsedSystem(Contexts contexts)
-    : ObservableReactiveSystem<GameEntity>(contexts.game), IExecuteSystem
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IExecuteSystem, ITearDownSystem
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Customers = contexts.game.GetGroup(GameMatcher.CustomerState);
@@ -23,9 +23,11 @@ public sealed class FlingToInteractableCustomersOnHappinessBoostUsedSystem(Conte
         if (m_Waiting is not { } buttonId || m_Flying.Count > 0)
             return;
         m_Waiting = null;
-        if (m_Context.GetEntityWithId(buttonId) is { } button && FlingUtils.AnyUnhappyAndInteractable(m_Customers.GetEntities()))
+        if (m_Context.GetEntityWithId(buttonId) is { } button)
             Use(button);
     }
+
+    public void TearDown() => m_Waiting = null;
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.ItemUsed.Added());
@@ -33,34 +35,32 @@ public sealed class FlingToInteractableCustomersOnHappinessBoostUsedSystem(Conte
     protected override bool Filter(GameEntity entity) =>
         entity.isItemUsed
         && EntityBoostUtils.AppliesEffect(
-            entity, VenueId, BoostEffect.Type.SetHappinessPercent, maxInapplicableValue: 0)
-        && !MustWait(entity) && FlingUtils.AnyUnhappyAndInteractable(m_Customers.GetEntities());
+            entity, VenueId, BoostEffect.Type.SetHappinessPercent, maxInapplicableValue: 0);
 
     /// <summary>Runs at most once per frame.</summary>
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
-        Use(entities[0]);
-    }
-
-    /// <summary>Another click while its own hearts fly has no effect.</summary>
-    private bool MustWait(GameEntity button)
-    {
-        if (m_Flying.Count > 0 && !Array.Exists(
+        var button = entities[0];
+        if (m_Flying.Count == 0)
+            Use(button);
+        // Another click while its own hearts fly has no effect.
+        else if (!Array.Exists(
             m_Flying.GetEntities(), heart => heart.hasConnector && heart.connector.sourceId == button.id.value))
             m_Waiting = button.id.value;
-        return m_Flying.Count > 0;
     }
 
     private void Use(GameEntity button)
     {
-        var consumer = PlayerDataController.Instance.BoostConsumer;
-        if (EntityBoostUtils.ConsumeBoost(button, VenueId, consumer) is not { } effects)
+        var unhappy = Array.FindAll(m_Customers.GetEntities(), FlingUtils.InteractableAndUnhappy);
+        if (unhappy.Length == 0
+            || EntityBoostUtils.ConsumeBoost(button, VenueId, PlayerDataController.Instance.BoostConsumer)
+                is not { } effects)
             return;
         if (effects.Count == 1)
             button.isItemUsed = false;
         var happiness = effects.Find(effect => effect.type == BoostEffect.Type.SetHappinessPercent)!;
-        foreach (var customer in m_Customers.GetEntities().Where(FlingUtils.InteractableAndUnhappy).ToArray())
+        foreach (var customer in unhappy)
             FlingUtils.FlingBoostEffect(button, customer, happiness, VenueId);
     }
 }

@@ -3,7 +3,8 @@ using Marrowick.Entities;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Enables the buttons of happiness boosts only while there is an unhappy guest. Who is just being cheered up may still be one.
+/// Enables the buttons of happiness boosts only while there is an unhappy guest. One who is just being cheered up may
+/// still be unhappy afterwards.
 /// </summary>
 public sealed class HappinessBoostHasTargetSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game)
@@ -14,7 +15,8 @@ public sealed class HappinessBoostHasTargetSystem(Contexts contexts)
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) => new(
         context, GameMatcher.CustomerState.Added(), GameMatcher.Level.Added(), GameMatcher.Fling.Added(),
-        GameMatcher.Happiness.Added(), GameMatcher.HappinessChange.Added(), GameMatcher.Purchasable.Added());
+        GameMatcher.Happiness.Added(), GameMatcher.HappinessChange.Added(), GameMatcher.Purchasable.Added(),
+        GameMatcher.SetHappinessPercent.Removed());
 
     protected override bool Filter(GameEntity entity) => m_Buttons.Count > 0;
 
