@@ -37,7 +37,7 @@ internal sealed class Effects(Artwork art)
         return burst;
     }
 
-    /// <summary>Glints mark a dish that flies off by itself. They stay near it, and look like nothing that is earned.</summary>
+    /// <summary>Glints for a dish that flies off by itself. They stay near it, and look like nothing that is earned.</summary>
     private void AddGlints(SceneObject owner)
     {
         var glints = owner.AddComponent<ParticleEmitter>();

@@ -30,11 +30,13 @@ internal sealed partial class KitchenBuilder
 
         var covered = SceneObject.Draft($"{place.Name}_0");
         var touch = covered.AddComponent<BoxCollider>();
-        (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
         covered.AddComponent<CoveredPlace>();
-        if (lid is not null)
+        if (lid is null)
         {
-            // All of it can be clicked.
+            (touch.Offset, touch.Size) = (Offset(0, -34).AsVector2(), new Vector2(116, 70) / Artwork.PixelsPerUnit);
+        }
+        else
+        {
             var door = AddPicture(lid, covered, default).GetComponent<SpriteRenderer>()!.Sprite!;
             (touch.Offset, touch.Size) = (door.Size / 2 - door.Pivot / door.PixelsPerUnit, door.Size);
         }

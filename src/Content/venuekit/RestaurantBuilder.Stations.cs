@@ -41,7 +41,7 @@ internal partial class RestaurantBuilder
     /// <param name="template">Prefix of its own templates; null for the default ones.</param>
     /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
     /// <param name="praiseX">Horizontal offset of praise, away from the orders of the table in front.</param>
-    /// <param name="chainX">The same for the length of a chain, which is wider and stays clear of the line. By default, that of praise.</param>
+    /// <param name="chainX">The same for the length of a chain, which is wider and stays clear of the line.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1,
         bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null,

@@ -13,7 +13,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     internal const int BelowOrders = OrderBubbles.OverAll - 2;
 
     /// <summary>
-    /// Sorting order of the length of a chain. It is short, and hangs below its table, where the orders of the next one begin.
+    /// Sorting order of the length of a chain. It hangs below its table, where the orders of the next one begin.
     /// </summary>
     private const int OverOrders = OrderBubbles.OverAll + 1;
 

@@ -55,12 +55,7 @@ public sealed class PicnicTests : PlayTest
         var hasBanner = false;
         Run.Stepped += () => hasBanner |= Run.Sees("Progress Toaster Canvas/Banner");
 
-        QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
-        Run.AwaitScene("TaskCompleteModal", 60);
-        Run.Wait(2);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map", 30);
-        Run.Wait(3);
+        FinishFirstPart();
 
         Assert.False(hasBanner);
     }
@@ -71,12 +66,7 @@ public sealed class PicnicTests : PlayTest
         const int serveCoffees = 902;
         Options = Options with { Player = "2-2-7", IsDeveloper = true, HasStory = true };
         BeginPicnic();
-        QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
-        Run.AwaitScene("TaskCompleteModal", 60);
-        Run.Wait(2);
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map", 30);
-        Run.Wait(3);
+        FinishFirstPart();
 
         Assert.Equal("New quest", Advance("12/40"));
         Run.Wait(5);
@@ -131,5 +121,16 @@ public sealed class PicnicTests : PlayTest
         QuestManager.Instance.StartQuest(WinShifts);
         Run.Until(
             () => QuestManager.Instance.GetQuestById(WinShifts).State == QuestState.Started, what: "the picnic");
+    }
+
+    /// <summary>Also closes its window, and waits for what follows in town.</summary>
+    private void FinishFirstPart()
+    {
+        QuestManager.Instance.CheatAdvanceQuest(WinShifts, 100);
+        Run.AwaitScene("TaskCompleteModal", 60);
+        Run.Wait(2);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 30);
+        Run.Wait(3);
     }
 }

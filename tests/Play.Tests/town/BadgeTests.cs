@@ -33,18 +33,18 @@ public sealed class BadgeTests : PlayTest
         const int castleOfSand = 141, stars = (int)StaticConfig.CurrencyType.kNeighborhood1Star;
         Options = Options with { Player = "1-2-3" };
         Run.StartInTown();
-        var (quest, player) = (QuestManager.Instance.GetQuestById(castleOfSand), PlayerDataController.Instance);
+        var quest = QuestManager.Instance.GetQuestById(castleOfSand);
         var price = QuestControllers.GetForQuest(quest).GetCostToComplete(quest)!.Sum(static line => line.quantity);
         var forStory = QuestUtils.FindNextBuildingOfStory().Price.Sum(static line => line.quantity);
         Assert.True(forStory > 0);
-        Spend(player.GetCurrencyBalance(stars) - price - forStory);
+        Spend(Player.GetCurrencyBalance(stars) - price - forStory);
         Assert.Equal(1, Count());
         Spend(1);
         Assert.Equal(0, Count());
 
         int Count() => QuestUtils.DetermineQuestNotificationCount(static quest => quest.id == castleOfSand);
 
-        void Spend(int amount) => player.PayCosts([new ItemQuantity(AwardableItemType.Currency, stars, amount)]);
+        void Spend(int amount) => Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, stars, amount)]);
     }
 
     [Fact]

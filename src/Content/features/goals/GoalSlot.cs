@@ -94,7 +94,8 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
     {
         state.With(art).Picture("goal-star", 80, 139, 1.1f);
         var due = state.Part("Due", new Rect(178, 32, 372, 132));
-        view.m_GoalDescTexts_CompleteCollect = [.. Enumerable.Range(1, Goals).Select(number => AddDue(due, $"Goal {number}"))];
+        view.m_GoalDescTexts_CompleteCollect =
+            [.. Enumerable.Range(1, Goals).Select(number => AddDue(due, $"Goal {number}"))];
         view.m_RewardContainer_CompleteCollect = AddReward(state, 590, 42);
         var collect = state.GreenButton("Collect", new Rect(650, 56, 238, 78));
         Pane.Localize(collect, "DailyGoalsSlot:Collect");
@@ -113,8 +114,7 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         var row = due.Layer(name);
         var tick = row.Picture("icon-check", 14, 0, 0.8f).Transform;
         tick.AnchorMin = tick.AnchorMax = new Vector2(0, 0.5f);
-        var text = row.Label(
-            "Serve 20 coffees", TextStyle.Headline.Left with { Size = 26 }, new Rect(left, 0, due.Size.X - left, due.Size.Y));
+        var text = row.Label("Serve 20 coffees", TextStyle.Headline.Left with { Size = 26 });
         (text.Transform.AnchorMin, text.Transform.AnchorMax) = (Vector2.Zero, Vector2.One);
         (text.Transform.OffsetMin, text.Transform.OffsetMax) = (new Vector2(left * Pane.Unit, 0), Vector2.Zero);
         return text;

@@ -22,7 +22,10 @@ internal sealed partial class LevelIntroScene
             AddLootBonus(boosts, new Rect(Inside - 284, 0, 280, 30), HorizontalAlignment.Right);
         }
         for (var i = 0; i < count; i++)
-            m_Boosts.Add(boosts.Point($"Boost {i + 1}", boosts.Size.X / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2), i, showsPrices);
+        {
+            var place = boosts.Point($"Boost {i + 1}", boosts.Size.X / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2);
+            m_Boosts.Add(place, i, showsPrices);
+        }
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
     }
 

@@ -195,7 +195,7 @@ internal sealed class SecretMenuSlots(ContentBuild build, Artwork art, Artwork s
         return m_Bundle.Add("secret_menu_opening", figure.Finish());
     }
 
-    /// <param name="badge">Position of a lock or tick.</param>
+    /// <param name="badge">Position of a tick. A crown has the same height at the other side.</param>
     /// <param name="button">Centre of the button that takes the reward.</param>
     private void AddStates(Pane slot, SecretMenuScrollerSlot view, Vector2 badge, Vector2 button)
     {

@@ -65,7 +65,7 @@ internal sealed class StoryGround
             from x in Enumerable.Range(-reach, 2 * reach + 1)
             from y in Enumerable.Range(-reach, 2 * reach + 1)
             select Near(point + 0.5f * new Vector2(x, y))).Distinct().Where(m_Scenery.HasRoomAt).ToArray();
-        foreach (var end in around.Where(spot => IsFree(spot, 1)).OrderBy(spot => Vector2.Distance(spot, point) + (m_Scenery.HidesFeetAt(spot) ? Detour : 0)))
+        foreach (var end in around.Where(spot => IsFree(spot, 1)).OrderBy(CostOf))
         {
             var starts = around.Where(start => Vector2.Distance(start, end) is > shortest and < longest
                 && IsFree(start, 0) && m_Scenery.HasRoomAt((start + end) / 2) && IsFree((start + end) / 2, 0.5f)).ToArray();
@@ -73,6 +73,8 @@ internal sealed class StoryGround
                 return [starts.MaxBy(start => Vector2.Dot(start - end, side)), end];
         }
         return null;
+
+        float CostOf(Vector2 spot) => Vector2.Distance(spot, point) + (m_Scenery.HidesFeetAt(spot) ? Detour : 0);
 
         // "progress": share of the way that everybody has walked.
         bool IsFree(Vector2 spot, float progress) => !others.Any(other =>
