@@ -225,14 +225,17 @@ public sealed class SupperClubTests : PlayTest
         Assert.Contains($" {next - total} more for place", info, StringComparison.Ordinal);
     }
 
-    [Fact]
-    public void A_click_on_a_button_still_counts_when_the_next_table_has_just_opened_by_itself()
+    [Theory]
+    [InlineData("icon-wheel", 0.2, "GGWCardsView")]
+    [InlineData("Side/icon-close", 0.6, "Map")]
+    public void A_click_on_a_button_still_counts_when_the_next_table_has_just_opened_by_itself(
+        string button, double seconds, string screen)
     {
         WinPrizeOfFirstTable();
         Run.Until(static () => IsPanelOpen, 10);
-        Run.Wait(0.2);
-        Run.Tap(Run.Find("icon-wheel")!);
-        Run.AwaitScene("GGWCardsView");
+        Run.Wait(seconds);
+        Run.Tap(Run.Find(button)!);
+        Run.AwaitScene(screen);
     }
 
     [Fact]

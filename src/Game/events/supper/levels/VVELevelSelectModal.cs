@@ -107,7 +107,8 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     public void OnModalInCompletedVVE()
     {
         AudioManager.Instance.PlaySound("event:/sfx/vVE_SFX/SFX_LevelUp");
-        GameObjectUtils.LazySetActive(m_CloseEventUIButton, false);
+        if (!m_ComesByItself)
+            GameObjectUtils.LazySetActive(m_CloseEventUIButton, false);
         if (VenueEvent?.IsMilestoneLevel(m_SelectedLevelPath) == true)
             OnModalInComplete();
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.OdalieVaultLevelIntroLoaded);
@@ -249,7 +250,11 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         if (m_ComesByItself)
         {
             After(SecondsUntilSeen, () => m_PanelRays.IsInteractable = true);
-            After(SecondsUntilTint, () => m_TintRays.TakesRays = true);
+            After(SecondsUntilTint, () =>
+            {
+                m_TintRays.TakesRays = true;
+                GameObjectUtils.LazySetActive(m_CloseEventUIButton, !IsPanelOpen);
+            });
         }
         WayIn.GoesOn = false;
         base.AnimateModalIn();
