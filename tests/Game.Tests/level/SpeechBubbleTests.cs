@@ -140,6 +140,26 @@ public sealed class SpeechBubbleTests : LevelTest
     }
 
     [Fact]
+    public void An_explanation_can_be_read_while_guests_order_from_the_cook_who_has_stopped()
+    {
+        HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
+        Wait(1);
+        HelperUtils.AddSpeechBubble(Game, "Hint");
+        Wait(1);
+        HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
+        Wait(1);
+        Assert.Equal("Frozen", m_Words.Text);
+        Wait(2.5f);
+        Assert.Equal("Hint said", m_Words.Text);
+
+        HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
+        Wait(1);
+        Assert.Equal("Hint said", m_Words.Text);
+        Wait(3);
+        Assert.Equal("Frozen", m_Words.Text);
+    }
+
+    [Fact]
     public void What_is_no_longer_true_also_ends_after_the_shift()
     {
         HelperUtils.AddSpeechBubble(Game, "Answer");

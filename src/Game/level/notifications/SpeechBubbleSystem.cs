@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
 /// same speaker. Remarks about the player's last action end with the next one, once they could be read. Explanations wait
-/// until the speaker's previous remark could be read, except for why the helper has stopped.
+/// until the speaker's previous remark could be read, except for why the helper has just stopped.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, IExecuteSystem
@@ -212,11 +212,15 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
         var remark = new Remark(speaker.id.value, config, text, request.layoutAnimSuffix);
-        if (config.endsWithNextAction || config.reactionId == FreezeVenueHelperSystem.Remark || !IsBeingRead(speaker, config, now))
+        if (config.endsWithNextAction || IsFirstWordOnStop(remark) || !IsBeingRead(speaker, config, now))
             Say(speaker, remark, now);
         else if (!m_Waiting.Exists(waiting => waiting.SpeakerId == remark.SpeakerId && waiting.Config == config))
             m_Waiting.Add(remark);
     }
+
+    /// <summary>Later on, the reason comes back by itself when the speaker is silent.</summary>
+    private bool IsFirstWordOnStop(Remark remark) =>
+        remark.Config.reactionId == FreezeVenueHelperSystem.Remark && !m_Lasting.ContainsKey(remark.SpeakerId);
 
     private void SayWaiting()
     {
@@ -243,9 +247,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     {
         if (remark.Config.reactionId == FreezeVenueHelperSystem.Remark)
         {
-            m_Lasting[speaker.id.value] = (remark.Config, remark.Text);
             // Why he has stopped matters more than what he was about to explain.
-            m_Waiting.RemoveAll(waiting => waiting.SpeakerId == remark.SpeakerId);
+            if (IsFirstWordOnStop(remark))
+                m_Waiting.RemoveAll(waiting => waiting.SpeakerId == remark.SpeakerId);
+            m_Lasting[speaker.id.value] = (remark.Config, remark.Text);
         }
         Show(speaker, remark.Config, remark.Text, remark.LayoutAnimSuffix);
         m_ReactionPlayedTimes[remark.Config.reactionId] = now;

@@ -61,7 +61,9 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 // What they explain is visible much longer than it takes to read this.
                 HelperUtils.AddSpeechBubble(
                     m_Context, remark, layoutAnimSuffix:
-                    remark == SpoilsMood && SpeechBubbleSystem.HasBeenSaid(remark) ? "" : HelperUtils.Staying);
+                    remark == SpoilsMood
+                        && (SpeechBubbleSystem.HasBeenSaid(remark) || FreezeVenueHelperSystem.HasStopped(m_Context))
+                        ? "" : HelperUtils.Staying);
         }
     }
 
@@ -119,9 +121,11 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
-        // Why he has stopped matters more.
+        // Why he has stopped matters more, but the same guest's cloud has to be explained once.
         if (FreezeVenueHelperSystem.HasStopped(m_Context))
-            return null;
+            return CustomerUtils.HasCustomerState(party, CustomerState.WaitingForRequest)
+                && !SpeechBubbleSystem.HasBeenSaid(SpoilsMood) && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
+                    ? SpoilsMood : null;
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
             return IsAtWindow(party) ? OrdersSoda : IsSlowingDown(party) ? SlowsDown : null;
         // Her bar appears with her first order.
