@@ -121,11 +121,10 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
-        // Why he has stopped matters more, but the same guest's cloud has to be explained once.
+        // Why he has stopped matters more, but the cloud of the same guest needs a word, too.
         if (FreezeVenueHelperSystem.HasStopped(m_Context))
             return CustomerUtils.HasCustomerState(party, CustomerState.WaitingForRequest)
-                && !SpeechBubbleSystem.HasBeenSaid(SpoilsMood) && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
-                    ? SpoilsMood : null;
+                && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
             return IsAtWindow(party) ? OrdersSoda : IsSlowingDown(party) ? SlowsDown : null;
         // Her bar appears with her first order.
