@@ -99,10 +99,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         skin.m_Effect = AddWords(clothes, "My suit: 10% more pennants, only in level 3!", "regatta:suit");
         skin.m_EffectWorn = AddWords(clothes, "My suit is on: 10% more pennants in level 3!", "regatta:suit:worn");
         skin.m_LockedHint = AddWords(clothes, "My sailor suit is a prize in level 2!", "regatta:suit:locked");
-        var prize = stage.Part("Clothes to win", new Rect(200, 640, 78, 78));
-        modal.m_ClothesRewardHint = AddWords(prize, "Win my suit: 10% more pennants in level 3!", "regatta:suit:prize");
-        var idle = stage.Part("Clothes without effect", new Rect(200, 640, 78, 78));
-        modal.m_IdleClothesHint = AddWords(idle, "My suit only helps in level 3!", "regatta:suit:idle");
+        var others = stage.Part("Clothes for other levels", new Rect(200, 640, 78, 78));
+        modal.m_ClothesRewardHint = AddWords(others, "Win my suit: 10% more pennants in level 3!", "regatta:suit:prize");
+        modal.m_IdleClothesHint = AddWords(others, "My suit only helps in level 3!", "regatta:suit:idle");
         modal.m_SkinEquippers = [skin];
         modal.m_SkinEquipperContainer = clothes.Object;
     }
