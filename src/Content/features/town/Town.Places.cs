@@ -41,7 +41,7 @@ internal sealed partial class Town
             ("cheese", "market-bread")).transitionSpeed = TransitionSpeed.InstantOverlapped;
         AddMarker(market, 54, -92);
         AddBandstand(art);
-        AddMarker(AddPlace("pizza_garden", art, new(24, 804, 0.86f), "pizza-garden", "vines", "lanterns"), 0, -70);
+        AddMarker(AddPlace("pizza_garden", art, new(38, 804, 0.86f), "pizza-garden", "vines", "lanterns"), 0, -70);
         AddMarker(AddPlace("hotel_garden", art, new(60, 500), "hotel-garden", "chairs", "roses"), 0, -60);
         AddLamps(art);
         AddBeacon(art);
@@ -65,7 +65,7 @@ internal sealed partial class Town
             look.AddComponent<SortingGroup>();
             Show(look, art, "field-scarecrow", 22, -10).SortingOrder = 1;
         }
-        AddPlace("fields", art, new(-110, 756, 1.05f), ("default", "field-default-2"), ("cabbages", "field-tomatoes"),
+        AddPlace("fields", art, new(-130, 756, 0.95f), ("default", "field-default-2"), ("cabbages", "field-tomatoes"),
             ("sunflowers", "field-pumpkins"));
         AddMarker(fields, 0, -40);
         var home = AddPlace("gull_house", art, new(-730, 1418), "gull-house", "tower", "ship");
