@@ -191,8 +191,9 @@ public sealed class RegattaScreenTests : RegattaTest
         Assert.Equal(1, first.Path.levelId);
         Assert.Contains(StringUtils.FormatNumber(first.winConditions[2].target), Run.Texts());
         var run = LTEventManager.Instance.GetActiveEventOfType(LTEventType.nip)!;
-        Assert.Equal(
-            run.GetOverallScore(), LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!.score);
+        var row = LTEventManager.Instance.GetPlayerRowForEventLeaderboard(new(run.instanceId))!;
+        Assert.Equal(run.GetOverallScore(), row.score);
+        Assert.Contains($"Place {row.rank}\noverall", Run.Texts());
         Run.Press(Key.Escape);
         Run.AwaitScene(Home);
         Run.Wait(1);

@@ -63,17 +63,17 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     {
         var tray = side.Tray(new Rect(24, 96, side.Size.X - 48, 120));
         var flames = tray.With(art);
-        flames.Picture("icon-streak", 56, 62, 0.72f).Colour = Palette.White.WithAlpha(0.3f);
+        flames.Picture("icon-streak", 44, 62, 0.72f).Colour = Palette.White.WithAlpha(0.3f);
         modal.m_StreakBonusHeaderImages =
-            [.. Enumerable.Range(1, 3).Select(i => flames.Picture("icon-streak", 56, 62, 0.6f + i * 0.12f).SceneObject)];
-        var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(110, 14, 120, 44));
+            [.. Enumerable.Range(1, 3).Select(i => flames.Picture("icon-streak", 44, 62, 0.6f + i * 0.12f).SceneObject)];
+        var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(86, 14, 120, 44));
         Pane.Localize(word, "LeaderboardModal:Streak");
         modal.m_StreakBonusText = word.SceneObject;
-        modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 14, 30, 44));
-        modal.m_StreakPPImage = tray.LatePicture(new Rect(110, 62, 36, 36));
+        modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(212, 14, 30, 44));
+        modal.m_StreakPPImage = tray.LatePicture(new Rect(86, 62, 36, 36));
         modal.m_StreakMultiplierText =
-            tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(152, 58, 110, 44));
-        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 54, tray.Size.X - 190, 56));
+            tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(128, 58, 110, 44));
+        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(86, 54, tray.Size.X - 166, 56));
         Pane.Localize(note, "LeaderboardModal:NoStreakYet");
         (modal.m_NoStreakYet, modal.m_WeekText) = (note.SceneObject, note);
         var info = tray.RoundButton(Tone.Teal, "icon-info", tray.Size.X - 46, 58, 26);

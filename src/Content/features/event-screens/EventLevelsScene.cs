@@ -80,6 +80,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         right.Hang(new Vector2(1, 1), new Vector2(-210, 48));
         right.FadeWhenCovered();
         EventCounters.Add(right, "Pennants", 24, 160, "icon-pennant", AwardableItemType.Currency, 9);
+        var style = TextStyle.Count.In(Palette.Ink) with { Size = 21, Contour = Palette.Paper, ContourWidth = 5 };
+        modal.m_PlaceOnBoard = right.Label("", style, new Rect(24, 74, 200, 60));
         right.RoundButton(Tone.Teal, "icon-info", 276, 48, 28).onTapped.Calls(modal, m => m.OnInfoClicked);
         right.RoundButton(Tone.Coral, "icon-close", 366, 48, 33).onTapped.Calls(modal, m => m.DismissModal);
     }

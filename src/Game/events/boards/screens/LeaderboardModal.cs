@@ -78,7 +78,7 @@ public partial class LeaderboardModal : ALeaderboardModal
             m_WeekText.Localize("LeaderboardModal:StreakReached", [percent, icon]);
         else
             m_WeekText.Localize(
-                "LeaderboardModal:StreakToGo", [StringUtils.FormatNumber(first.minProjectPoints), percent]);
+                "LeaderboardModal:StreakToGo", [StringUtils.FormatNumber(first.minProjectPoints), percent, icon]);
         GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[0], isReached);
     }
 

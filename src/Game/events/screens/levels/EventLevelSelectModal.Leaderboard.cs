@@ -6,6 +6,9 @@ namespace Marrowick.Game;
 /// <remarks>Leaderboard of the selected level, which slides out beside the panel.</remarks>
 public partial class EventLevelSelectModal
 {
+    /// <summary>Player's place on the event's leaderboard; empty before the first result.</summary>
+    [Authored] internal Label m_PlaceOnBoard;
+
     [Authored] internal EventLeaderboard m_EventLeaderboard;
 
     /// <summary>Part that slides.</summary>
@@ -52,6 +55,12 @@ public partial class EventLevelSelectModal
     private protected void Slide(Transform place, Vector3 end, bool isComing) =>
         place.TweenLocalPosition(end, m_EventLeaderboardTransitionTime)
             .WithEase(isComing ? Ease.OutSine : Ease.InSine).BoundTo(this);
+
+    private void ShowPlace(bool succeeded, LTEventLevelKey key)
+    {
+        if (Live.Exists(this) && LTEventManager.Instance.GetPlayerRowForEventLeaderboard(key) is { score: > 0 } row)
+            m_PlaceOnBoard.Localize("EventLevelSelectModal:PlaceOnBoard", row.rank);
+    }
 
     private void OnRanks(bool succeeded, int eventInstanceId)
     {

@@ -158,6 +158,7 @@ public partial class EventLevelSelectModal : Component
         foreach (var image in m_StarTargetPPImages.Append(m_ScoreToBeatPPImage))
             image.SetSpriteAsync(ltEvent.GetPPIcon());
         ShowCharacter(ltEvent.id);
+        LTEventManager.Instance.RefreshEventLeaderboard(new LTEventLevelKey(m_EventInstance!.instanceId), ShowPlace);
     }
 
     private void ShowFreezing()

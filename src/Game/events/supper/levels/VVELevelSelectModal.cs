@@ -41,9 +41,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     /// <summary>Time or number of groups until the shift ends.</summary>
     [Authored] internal Label m_Length;
 
-    /// <summary>Player's place on the event's leaderboard; empty before the first result.</summary>
-    [Authored] internal Label m_PlaceOnBoard;
-
     /// <summary>Number of the player's spins, on the button of the prize wheels.</summary>
     [Authored] internal NotificationBadgeController m_WheelSpins;
 
@@ -164,7 +161,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         base.ShowEvent(ltEvent);
         m_TimerText.PopulateDurationInSeconds(m_EventInstance!.GetTimeLeft(Now));
-        LTEventManager.Instance.RefreshEventLeaderboard(new LTEventLevelKey(m_EventInstance.instanceId), ShowPlace);
     }
 
     /// <summary>Selects nothing, so that the player chooses.</summary>
@@ -310,12 +306,6 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         m_AnimationInProgress = false;
         TryStartLevel();
-    }
-
-    private void ShowPlace(bool succeeded, LTEventLevelKey key)
-    {
-        if (Live.Exists(this) && LTEventManager.Instance.GetPlayerRowForEventLeaderboard(key) is { score: > 0 } row)
-            m_PlaceOnBoard.Localize("supper:place", row.rank);
     }
 
     private void OnAutoDismiss(GameEvent e) => DismissModal();
