@@ -230,7 +230,6 @@ public sealed partial class RewardsModal : Component
         SceneNodeView.SetActive(m_CurrencyHud, !hideCurrencyHud);
         MapCurrencyHudUtils.SetDisplayedItemsForQuantities(m_CurrencyHud, items);
         AlignCounters();
-        HudDeferredCurrency.HoldEnergy(items);
         var lines = Consolidate(items);
         m_NoteLabel.Text = string.Join(
             '\n',
