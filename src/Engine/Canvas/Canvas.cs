@@ -25,6 +25,9 @@ public sealed partial class Canvas : Renderer
     /// <summary>Draws a nested canvas by its own sorting layer and order instead of its position in the tree.</summary>
     public bool HasOwnOrder;
 
+    /// <summary>Set while it is opaque and fills its camera's view: what is behind it is not drawn.</summary>
+    public bool HidesRest;
+
     public CanvasMode Mode
     {
         get => m_Mode;

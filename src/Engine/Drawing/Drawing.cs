@@ -311,7 +311,11 @@ public sealed class Drawing
             return;
         m_Batch.Clear(view);
         foreach (var renderer in seen)
+        {
+            if (renderer is Canvas { HidesRest: true })
+                m_Batch.Clear(view);
             renderer.Draw(m_Batch);
+        }
         // References that remain here would keep a whole unloaded scene in memory.
         seen.Clear();
         m_Graphics.Draw(view, m_Batch);

@@ -31,6 +31,23 @@ public class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void Nothing_is_drawn_behind_a_canvas_that_hides_it()
+    {
+        AddCamera();
+        Show("town");
+        Show("sparks", "TopUI");
+        var sheet = SceneObject.Create("sheet", transform: new CanvasTransform()).AddComponent<Canvas>();
+        sheet.SortingLayer = SortingLayer.Named("UI");
+        (sheet.Mode, sheet.HidesRest) = (CanvasMode.World, true);
+        Step();
+        Assert.Equal("sparks:1", m_Window.Drawn.Single().Materials);
+
+        sheet.HidesRest = false;
+        Step();
+        Assert.Equal("town:1 sparks:1", m_Window.Drawn.Single().Materials);
+    }
+
+    [Fact]
     public void Returning_to_work_keeps_the_place()
     {
         AddCamera();

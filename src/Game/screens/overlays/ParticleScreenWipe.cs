@@ -8,6 +8,7 @@ public sealed class ParticleScreenWipe : Component
     private const float DistanceFromCamera = 200;
     private const int Order = 9999;
 
+    private Canvas? m_Canvas;
     private Image? m_Image;
     private Label? m_Text;
     private bool m_WipeOn;
@@ -31,6 +32,9 @@ public sealed class ParticleScreenWipe : Component
 
     /// <inheritdoc cref="ParticleScreenWipeController.IsDark"/>
     public bool IsDark => m_WipeOn && (m_Text == null || m_Text.Text.Length == 0);
+
+    /// <inheritdoc cref="ParticleScreenWipeController.IsClosed"/>
+    public bool IsClosed => IsDark && m_Canvas != null && m_Canvas.HidesRest;
 
     public void StartWipe(
         bool on, Colour colour, float delay, float length, SceneObject? fxPrefab, string caption, float captionDelay)
@@ -62,8 +66,8 @@ public sealed class ParticleScreenWipe : Component
     protected override void Created()
     {
         HttpUtils.BeforeErrorDisplayed += SceneObject.Destroy;
-        var canvas = FullScreenCanvas.PutBeforeMainCamera(this);
-        (canvas.Distance, canvas.SortingOrder) = (DistanceFromCamera, Order);
+        m_Canvas = FullScreenCanvas.PutBeforeMainCamera(this);
+        (m_Canvas.Distance, m_Canvas.SortingOrder) = (DistanceFromCamera, Order);
         m_Image = FullScreenCanvas.AddSheet(SceneObject, "solidColor");
         m_Text = FullScreenCanvas.AddCaption(m_Image.SceneObject);
         if (HttpUtils.IsErrorDisplayed)
@@ -74,11 +78,13 @@ public sealed class ParticleScreenWipe : Component
 
     protected override void Frame()
     {
-        if (m_Image == null || m_Text == null)
+        if (m_Canvas == null || m_Image == null || m_Text == null)
             return;
         m_WipeTime += Runtime.Clock.FrameTime;
         var share = m_FadeLength > 0 ? Math.Clamp((m_WipeTime - m_FadeDelay) / m_FadeLength, 0, 1) : 1;
         m_Image.Colour = m_WipeTime < m_FadeDelay + m_FadeLength ? Colour.Mix(m_FadeColorSrc, m_FadeColorDst, share) : m_FadeColorDst;
+        // The town is often loaded meanwhile, and drawing it would delay that.
+        m_Canvas.HidesRest = m_Image.Colour.A >= 1;
         if (m_TextDelay >= 0 && m_WipeTime > m_TextDelay)
         {
             m_Text.SceneObject.IsActive = m_WipeOn;

@@ -12,6 +12,9 @@ public sealed class ParticleScreenWipeController : ASingleton<ParticleScreenWipe
     /// <summary>True while the screen is closing or closed, and shows no text.</summary>
     public bool IsDark => m_ScreenWipe != null && m_ScreenWipe.IsDark;
 
+    /// <summary>True while the screen is closed and shows no text, so the player only waits for it to open.</summary>
+    public bool IsClosed => m_ScreenWipe != null && m_ScreenWipe.IsClosed;
+
     /// <param name="on">True to close the screen, false to open it.</param>
     /// <param name="fadeDelay">Seconds, like the other times. Nobody waits for a fade behind the loading screen.</param>
     /// <param name="fxPrefab">Template with particles.</param>

@@ -34,7 +34,8 @@ public sealed partial class SceneManager : AService<SceneManager>, IInitialize
         ServicesManager.Instance.StartService(this);
         Runtime.Scenes.ActiveSceneChanged += OnActiveSceneChanged;
         Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
-        Runtime.Clock.IsNextFrameAwaited = () => IsAnswerAwaited;
+        Runtime.Clock.IsNextFrameAwaited = () =>
+            IsAnswerAwaited || ParticleScreenWipeController.InstanceOrNull is { IsClosed: true };
     }
 
     /// <summary>Raised before a change, while all scenes are still loaded.</summary>
