@@ -69,6 +69,9 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         card.Fill("panel");
         Pane.Localize(card.Title("Best at this supper", width: 470), "supper:best");
         var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 56, width - 40, height - 76), isGlobal: false);
+        Pane.Localize(
+            card.Label("Big suppers have medals, just for fame.", TextStyle.Caption.Centred, new Rect(20, height - 60, width - 40, 40)),
+            "supper:medals");
         modal.m_EventLeaderboard = list.Behaviour;
         modal.m_EventLeaderboardPlace = board.Object;
         modal.m_EventLeaderboardOffset = new Vector2(-345, 0) * Pane.Unit;
