@@ -38,7 +38,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_StarRewards = [prize.Object];
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 54, 76, 76));
         modal.m_ScoreToBeatName =
-            goal.Label("Spoons in one shift", TextStyle.Caption.Left, new Rect(226, 14, Width - 346, 44));
+            goal.Label("Goal for this shift", TextStyle.Caption.Left, new Rect(226, 14, Width - 346, 44));
         modal.m_PPTargetText =
             goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 52, Width - 432, 80));
         modal.m_Length = goal.Label("Shift: 22 groups", TextStyle.Caption.Left, new Rect(226, 130, Width - 346, 40));
