@@ -346,11 +346,11 @@ public sealed partial class WeeklyDeliveryUI
     {
         var hasMissed = Delivery.HasMissedDay();
         Delivery.GetClaimedRewards(m_ClaimedRewards);
-        var picked = m_ClaimedRewards is [.., var last] ? last.m_Reward.GetName(displayQuantity: true) : null;
+        var picked = m_ClaimedRewards is [.., var last] ? last.m_Reward : null;
         SetBubble(Delivery.GetRemainingDayCount() < 2
             ? hasMissed ? "DailyLogin:DeliveryManBubble:LastAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrowDelivery"
             : hasMissed ? "DailyLogin:DeliveryManBubble:NextAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrow",
-            picked ?? "");
+            picked?.GetName(displayQuantity: picked.quantity > 1) ?? "");
     }
 
     private void FinishPicking()
