@@ -148,7 +148,7 @@ public sealed class SeasonTests : PlayTest
         Run.Settle();
         Run.Press(Key.Escape);
         Run.AwaitScene("SecretMenuModal");
-        Run.Settle();
+        Run.Wait(0.5);
         var left = DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter
             .Where(static node => node.IsReadyToClaim(Balance(Lanterns)));
         Assert.Equal(AwardableItemType.Totem, Assert.Single(Assert.Single(left).reward!.contents).type);
