@@ -12,7 +12,7 @@ public abstract partial class AGlobalStore
     /// <summary>Packages that could not be shown.</summary>
     private readonly HashSet<int> m_PackageIdsToIgnore = [];
 
-    /// <summary>How often stalls are moving up at the moment. Until they stand, a click could buy the wrong thing.</summary>
+    /// <summary>How often stalls are moving up at the moment. Until they stand, a click may be meant for another one.</summary>
     private int m_ShiftCount;
 
     public void ReplaceSlot(GlobalStoreSlot slot)
@@ -86,14 +86,13 @@ public abstract partial class AGlobalStore
                 .WithDelay(seconds)
                 .BoundTo(slot);
         m_ShiftCount++;
-        AllowClicks();
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
                 if (this == null)
                     return;
                 m_ShiftCount--;
-                IgnoreLateClicks();
+                ExpectLateClicks();
                 InvokeUtils.ProtectedInvoke(onShiftDoneCallback);
             },
             2 * seconds);

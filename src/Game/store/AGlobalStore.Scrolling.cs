@@ -15,6 +15,9 @@ public abstract partial class AGlobalStore
     /// <summary>Width of the previous stall that stays visible, so that players see that the row can be scrolled.</summary>
     private const float WidthOfPrevious = 90;
 
+    /// <summary>Seconds in which a click may still be meant for what was there before.</summary>
+    private const float LateClickTime = 0.4f;
+
     private const string PackagePrefix = "package:";
 
     private Tween? m_AutoScrollSequence;
@@ -28,8 +31,11 @@ public abstract partial class AGlobalStore
     private GlobalStoreSlot? m_AutoScrollBackToSlot;
     private bool m_AutoScrollReachedDestination;
 
-    /// <summary>Set for a moment after the player has seen rewards, or stalls have moved.</summary>
-    private bool m_HasJustReturned;
+    /// <summary>A moment after the player has seen rewards, or stalls have moved.</summary>
+    private double m_LateClicksEnd = double.NegativeInfinity;
+
+    /// <summary>Whether a click may have been meant for what was there before. It buys nothing without a question.</summary>
+    internal bool IsClickUncertain => m_ShiftCount > 0 || Runtime.Clock.RealTime < m_LateClicksEnd;
 
     /// <summary>Called after each new stall, because the row is longer now.</summary>
     public void StartAutoScroll(GlobalStoreSlot slot)
@@ -113,20 +119,10 @@ public abstract partial class AGlobalStore
     private void AllowClicks()
     {
         var isInPlace = !m_IsFilling || StandsStill;
-        (m_Row.Alpha, m_Row.TakesRays) = (isInPlace ? 1 : 0, isInPlace && !m_HasJustReturned && m_ShiftCount == 0);
+        (m_Row.Alpha, m_Row.TakesRays) = (isInPlace ? 1 : 0, isInPlace);
     }
 
-    /// <summary>Clicks that were meant for what was there before must not buy anything.</summary>
-    private void IgnoreLateClicks()
-    {
-        m_HasJustReturned = true;
-        AllowClicks();
-        new Sequence().AppendInterval(0.4f).AppendCall(() =>
-        {
-            m_HasJustReturned = false;
-            AllowClicks();
-        }).BoundTo(this);
-    }
+    private void ExpectLateClicks() => m_LateClicksEnd = Runtime.Clock.RealTime + LateClickTime;
 
     /// <summary>The row stands still under a click, which counts like any other.</summary>
     private void StopUnderClick()

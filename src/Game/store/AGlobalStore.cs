@@ -91,7 +91,7 @@ public abstract partial class AGlobalStore : AStoreView
         UpdateElementVisibility(SceneIsOnTop);
         if (SceneIsOnTop && (oldScene is { Name: "MysteryBoxModal" or "PigOpenModal" }
             || oldScene is { Name: "RewardsModal" } && !RewardsModal.IsLeftInFlight))
-            IgnoreLateClicks();
+            ExpectLateClicks();
     }
 
     public override void DisplayBundleInfoModal(

@@ -44,6 +44,18 @@ public sealed partial class GlobalStoreManager
         return true;
     }
 
+    /// <summary>
+    /// Calls back at once, or when the catalogue is there that is loaded again after a purchase. Players notice nothing of that,
+    /// so their clicks wait for it.
+    /// </summary>
+    internal void WhenLoaded(Action then)
+    {
+        if (m_GlobalStoreRequestInProgress is null)
+            then();
+        else
+            m_GlobalStoreCallbacks.Add(_ => then());
+    }
+
     public void RefreshGlobalStoreAllowingSilentFailures() =>
         LoadGlobalStore(canFailSilently: true, null, forceRefresh: true);
 

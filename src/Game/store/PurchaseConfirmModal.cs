@@ -121,21 +121,25 @@ public sealed partial class PurchaseConfirmModal : Component
         }
         if (!PlayerDataUtils.CanAffordCost(cost))
             return false;
+        var store = SceneObject.FindAbove<AGlobalStore>();
+        var isUncertain = store != null && store.IsClickUncertain;
         foreach (var line in cost)
         {
             if (line.type == AwardableItemType.Advertisement)
                 return false;
             if (line.type != AwardableItemType.Currency)
                 DebugUtils.LogError($"PurchaseConfirmModal.ShouldShow: Unknown type of cost={line}");
-            else if (IsWorthAsking(line, isPackage: m_Package is not null))
+            else if (isUncertain || IsWorthAsking(line, isPackage: m_Package is not null))
                 return true;
         }
         return false;
     }
 
-    public void OnBuyButtonPressed()
+    public void OnBuyButtonPressed() => GlobalStoreManager.Instance.WhenLoaded(Buy);
+
+    private void Buy()
     {
-        if (!ValidPurchase)
+        if (!Live.Exists(this) || m_Modal.IsClosing || !SceneObject.IsActiveInTree || !ValidPurchase)
             return;
         Hide();
         if (m_PurchaseAction is not null)

@@ -198,15 +198,17 @@ public sealed class BakeryTests : PlayTest
         Run.StartInTown();
         var coins = Player.GetCurrencyBalance(1);
         Run.EnterLevel(new LevelPath(11, 1, 1));
-        Run.EndShift(stars: 2);
+        Run.EndShift(stars: 3);
         Run.Await("Stars/Tap to continue");
         Run.Wait(0.5);
         Run.Tap(Run.Host.Display.SafeArea.Size / 2);
         Run.Await("Rewards/Next");
         Run.Wait(1);
         Picture("bakery-rewards");
+        // The energy flies there.
+        Assert.True(Run.Sees("LevelOutro/energy/Chip"));
         Assert.Equal(
-            [StringUtils.FormatNumber(Player.GetCurrencyBalance(1) - coins), "5"],
+            [StringUtils.FormatNumber(Player.GetCurrencyBalance(1) - coins), "1", "5"],
             Run.FindAll("Tiles/Count").Select(static count => count.FindBelow<Label>()!.Text));
         Run.Tap("Rewards/Next");
         Run.AwaitScene("LevelIntro", 30);

@@ -18,6 +18,29 @@ public sealed class ShopTests : PlayTest
 
     private static GlobalStoreManager Store => GlobalStoreManager.Instance;
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_price_can_be_clicked_while_a_gift_flies_away_or_right_after_but_buys_nothing_without_a_question(bool isFlying)
+    {
+        // The kit costs so little that there is no question otherwise.
+        const int kit = 460;
+        EnterTown("diner");
+        OpenShop("Shop/icon-shop");
+        Run.Tap("Card/Buy");
+        Run.AwaitScene("RewardsModal");
+        if (isFlying)
+            Run.Wait(0.5);
+        else
+            Run.AwaitScene("GlobalStore");
+        var balance = (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls));
+
+        Run.Tap(Run.PlaceOf(OfferFor(kit)));
+
+        Run.Until(() => Run.Sees("Panel/Buy"), 2, "the question");
+        Assert.Equal(balance, (Player.GetCurrencyBalance(Coins), Player.GetCurrencyBalance(Pearls)));
+    }
+
     [Fact]
     public void A_free_deal_is_had_once_a_day_and_the_next_day_brings_new_ones()
     {
@@ -411,10 +434,7 @@ public sealed class ShopTests : PlayTest
         Run.Tap("Panel/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
-        // A click right after the rewards buys nothing.
-        Run.Tap(OfferFor(10));
         Run.Wait(0.5);
-        Assert.Equal("GlobalStore", Run.TopScene);
     }
 
     private void OpenShop(string button)

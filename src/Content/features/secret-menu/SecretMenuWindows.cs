@@ -28,11 +28,11 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         // Prizes that the pass opens, beside its card.
         var (ofPass, ofPremium) = (panel.Layer("Prizes of the pass"), panel.Layer("Prizes of the premium pass"));
-        foreach (var (prizes, right) in new[] { (ofPass, "secret-prize-coins"), (ofPremium, "secret-prize-apron") })
-        {
-            prizes.With(signs).Picture("secret-prize-bucket", 142, 330, 1.15f);
-            prizes.With(signs).Picture(right, 758, 330, 1.15f);
-        }
+        const float left = 142, right = 758, middle = 330, size = 1.15f;
+        AddLantern(ofPass, left, "secret-slot-ready").With(build.Art("boosts")).Picture("boost-shoes", 0, -8, 0.8f);
+        AddLantern(ofPass, right, "secret-slot-ready").With(build.Art("icons")).Picture("coins", 0, -8, 1.6f);
+        AddLantern(ofPremium, left, "secret-slot-premium").With(build.Art("icons")).Picture("coins", 0, -8, 1.6f);
+        ofPremium.With(signs).Picture("secret-prize-apron", right, middle, size);
         (modal.m_PassPrizes, modal.m_SMPPrizes) = (ofPass.Object, ofPremium.Object);
         var cards = panel.Part("Cards", new Rect(40, 90, 820, 600));
         cards.Line(gap: 24);
@@ -53,6 +53,13 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         (modal.m_SMPDiscountContainer, modal.m_SMPDiscountText) = AddDiscount(premium, 100);
         (modal.m_SMP_MGDiscountContainer, modal.m_SMP_MGDiscountText) = AddDiscount(premium, 284);
         Store(screen);
+
+        Pane AddLantern(Pane prizes, float x, string drawing)
+        {
+            var lantern = prizes.Point("Prize", x, middle, size);
+            lantern.With(art).Picture(drawing, 0, 0);
+            return lantern;
+        }
     }
 
     private static int FindPremiumPassPrice(ContentBuild build)

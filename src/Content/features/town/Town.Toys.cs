@@ -83,6 +83,7 @@ internal sealed partial class Town
         var game = tower.AddComponent<HammerGameTap>();
         // One tap drives it halfway up, and three taps a second are enough to reach the top.
         (game.mapTapPriority, game.speedOnHit, game.acceleration, game.tapSound) = (1, 2, -4, PokeSound);
+        game.bubblePlace = Spot("Above the bell", tower, 0, -200);
     }
 
     /// <summary>Adds a bar below the name of a restaurant, for its stars. It grows with each level that is won.</summary>

@@ -209,8 +209,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         spin.onTapped.Calls(ui, u => u.OnSpinButtonPressed);
         ui.m_SpinButton = spin.SceneObject;
         ui.m_SwipeHint = stage.Label(
-            "or drag it in a circle", TextStyle.Number.In(Palette.White) with { Contour = Palette.Ink },
-            new Rect(600, 956, 400, 36));
+            "or drag it in a circle", TextStyle.Number, new Rect(600, 960, 400, 36));
         Pane.Localize(ui.m_SwipeHint, "ggw:wheel:swipe");
 
         var shuffle = stage.Part("Mix", new Rect(1040, 854, 260, 74));

@@ -151,7 +151,7 @@ public sealed partial class GGWheelUI : Component
     {
         m_HintTween?.Kill();
         m_SwipeHint.Colour = m_SwipeHint.Colour.WithAlpha(1);
-        m_HintTween = m_SwipeHint.TweenAlpha(0.5f, HintTime).RepeatForever(goesBack: true);
+        m_HintTween = m_SwipeHint.TweenAlpha(0.8f, HintTime).RepeatForever(goesBack: true);
     }
 
     private void OnSpinStarted(GameEvent gameEvent)

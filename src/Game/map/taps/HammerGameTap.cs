@@ -34,9 +34,13 @@ public sealed class HammerGameTap : MapTap
 
     [Authored] internal string tapSound = "";
 
+    /// <summary>Place above the tower for a bubble that says what the game is for, once.</summary>
+    [Authored] internal SceneObject? bubblePlace;
+
     private SkeletonAnimation? m_HammerGameSpine;
     private AnimationState? m_ListenedTo;
     private bool m_HardpointReserved;
+    private bool m_HasExplained;
     private float m_CurrentSpeed;
 
     public bool isTapping { get; private set; }
@@ -53,6 +57,7 @@ public sealed class HammerGameTap : MapTap
             return false;
         AudioManager.Instance.PlaySound(tapSound);
         GotoTapping();
+        Explain();
         return true;
     }
 
@@ -132,6 +137,14 @@ public sealed class HammerGameTap : MapTap
     {
         StopListening();
         Unreserve();
+    }
+
+    private void Explain()
+    {
+        if (m_HasExplained || bubblePlace == null)
+            return;
+        m_HasExplained = true;
+        MapSpeechBubble.Show("Map:StrengthTester", bubblePlace.Transform.Position.AsVector2());
     }
 
     private void StandAtRest()

@@ -68,8 +68,9 @@ public static class TimeFormatUtils
     {
         var texts = StringManager.Instance;
         var months = texts.GetString("TimeFormat:Months").Split(' ');
+        var day = date.Day == 1 ? texts.GetString("TimeFormat:FirstDay") : $"{date.Day}";
         return texts.GetString(
-            "TimeFormat:Date", [$"{date:%d}", months.ElementAtOrDefault(date.Month - 1) ?? "", $"{date:yyyy}"]);
+            "TimeFormat:Date", [day, months.ElementAtOrDefault(date.Month - 1) ?? "", $"{date:yyyy}"]);
     }
 
     public static string FormatDateAndTime(DateTime date) => $"{FormatDate(date)}, {date:HH:mm}";

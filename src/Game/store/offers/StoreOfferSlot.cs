@@ -242,11 +242,12 @@ public partial class StoreOfferSlot : Component
         }
     }
 
-    private void Press()
+    private void Press() => GlobalStoreManager.Instance.WhenLoaded(() =>
     {
-        if (!m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning)
+        if (Live.Exists(this) && !m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning
+            && SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
             OnPurchaseButtonPressed();
-    }
+    });
 
     private void ShowLook(SceneObject? look)
     {

@@ -72,6 +72,11 @@ public sealed partial class SecretMenuModal : Component
     private EpisodeConfig? m_EpisodeConfig;
     private bool m_IsClosing;
 
+    /// <summary>
+    /// Set until the window opens that collects all rewards, which would get in the way of a click on the button for that.
+    /// </summary>
+    private bool m_IsAboutToCollect;
+
     private static int Balance => EpisodeUtils.GetActiveEpisodeOwnedCurrency();
 
     /// <summary>Whether the currency counts twice, or will once the player starts it.</summary>
@@ -249,7 +254,7 @@ public sealed partial class SecretMenuModal : Component
         // It leaves those whose time would begin at once.
         m_CollectAllText.Localize(
             lasting == 1 || lasting < FindReady(m_DashboardResponse!).Length ? "SecretMenu:Collect" : "SecretMenuCollect:All");
-        GameObjectUtils.LazySetActive(m_CollectAllButton, isWaiting);
+        GameObjectUtils.LazySetActive(m_CollectAllButton, isWaiting && !m_IsAboutToCollect);
         GameObjectUtils.LazySetActive(m_WayOn, !isWaiting);
         GameObjectUtils.LazySetActive(m_AboutLanterns, !isWaiting);
         GameObjectUtils.LazySetActive(m_PlayButton, !isWaiting);
@@ -344,15 +349,29 @@ public sealed partial class SecretMenuModal : Component
     /// </summary>
     private void CollectTogether(GetDashboardResponse dashboard, int mostSingle, float delay)
     {
-        var rewards = FindLasting(dashboard);
-        if (FindReady(dashboard).Length <= mostSingle || rewards.Length < 2)
+        if (FindReady(dashboard).Length <= mostSingle || FindLasting(dashboard).Length < 2)
             return;
+        m_IsAboutToCollect = true;
+        ShowCollectAll();
         DelayedCallbackExecutor.Instance.Add(
             () =>
             {
-                if (this != null && !m_IsClosing)
-                    SecretMenuMultiCollectModal.Open(rewards, null);
+                if (this == null || m_IsClosing)
+                    return;
+                // The player may have collected some one by one.
+                if (SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene)
+                    && FindLasting(m_DashboardResponse ?? dashboard) is { Length: > 1 } left)
+                    SecretMenuMultiCollectModal.Open(left, null, EndCollecting);
+                else
+                    EndCollecting();
             },
             delay);
+
+        void EndCollecting()
+        {
+            m_IsAboutToCollect = false;
+            if (this != null)
+                ShowCollectAll();
+        }
     }
 }

@@ -57,8 +57,8 @@ public abstract partial class Phase
 
     /// <returns>Null for a currency that levels never pay.</returns>
     private static bool? HasGrown(CurrencyAutoUpdate? counter) => counter == null
-        // Energy, which another try costs.
-        ? Outro.RewardCurrencyIncreased || Outro.CanRetryLevel
+        // Energy, which another try costs. Not every restaurant that gives some has stars.
+        ? Outro.RewardCurrencyIncreased || Outro.EnergyEarnedThisLevel > 0 || Outro.CanRetryLevel
         : counter.CurrencyType switch
         {
             CurrencyType.kCoins => Outro.CoinsEarnedThisLevel > 0,
