@@ -9,6 +9,9 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
 {
     private const float FramesPerSecond = 30;
 
+    /// <summary>Pixels from the middle of the screen to that of the score bar.</summary>
+    private const float TopOfFall = 438;
+
     /// <summary>Scale of a dish on a ticket.</summary>
     private const float DishSize = 0.3f;
 
@@ -49,6 +52,7 @@ internal sealed class KitchenTemplates(ContentWriter content, Artwork art)
             [Picture("Twice", body, "ticket-count-2").SceneObject, Picture("Three times", body, "ticket-count-3").SceneObject];
 
         var view = root.AddComponent<TicketView>();
+        (view.m_Top, view.m_Body) = (TopOfFall / Artwork.PixelsPerUnit, body.Transform);
         (view.m_Paper, view.m_Waiting, view.m_Cooking) =
             (paper, art.SpriteOf("st-hatch-ticket"), art.SpriteOf("st-hatch-ticket-cooking"));
         var amount = body.AddComponent<QuantityAnimationView>();

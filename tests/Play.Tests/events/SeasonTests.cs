@@ -136,11 +136,19 @@ public sealed class SeasonTests : PlayTest
         Assert.True(notice.IsActive);
         OpenMenuWithoutCollecting();
         Run.Wait(1);
+        SlowLine.Delay<HttpRequest>(Run, frames: 20);
         Run.Tap("SecretMenuModal/Collect all");
         Run.AwaitScene("SecretMenuMultiRewardCollectModal");
         Run.Wait(0.4);
         Picture("menu-collects");
         Run.AwaitScene("SecretMenuModal", 30);
+        // However long that took, the menu takes clicks at once.
+        Run.Tap(Run.PlaceOf(Run.Await("SecretMenuModal/icon-info")));
+        Run.AwaitScene("SecretMenuInfoModal", 2);
+        Run.Settle();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("SecretMenuModal");
+        Run.Wait(0.5);
         var left = DashboardManager.Instance.CachedGetResponse!.FreeCurrencyMeter
             .Where(static node => node.IsReadyToClaim(Balance(Lanterns)));
         Assert.Equal(AwardableItemType.Totem, Assert.Single(Assert.Single(left).reward!.contents).type);
@@ -237,6 +245,9 @@ public sealed class SeasonTests : PlayTest
         OpenMenuWithoutCollecting();
         Run.Settle();
         Runtime.Scenes.FindAll<SecretMenuModal>().Single().OnSecretMenuPurchased();
+        // The window that is about to open would take a click on it.
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("SecretMenuModal/Collect all"));
         Run.AwaitScene("SecretMenuMultiRewardCollectModal", 30);
         Run.Settle();
         Picture("menu-pass-bought");

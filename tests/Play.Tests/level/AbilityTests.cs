@@ -115,6 +115,23 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void While_a_critic_is_first_in_line_a_cloud_marks_the_free_tables_with_neighbours()
+    {
+        Begin(Odette, Vera, Victor);
+        Seat(Odette, "table_1");
+        Run.Until(() => Find(Vera) is { } critic && CustomerUtils.ReadyToTravelAndInBounds(critic), 20);
+        Run.Wait(0.5);
+        Picture("ability-critic-in-line");
+        Assert.Equal(["table_3"], FindClouds());
+        Seat(Vera, "table_2");
+        Run.Until(() => Find(Victor) is { } next && CustomerUtils.ReadyToTravelAndInBounds(next), 20);
+        Assert.Empty(FindClouds());
+
+        string[] FindClouds() =>
+            [.. new[] { "table_1", "table_2", "table_3", "table_4" }.Where(table => Run.Sees($"{table}/Spoils"))];
+    }
+
+    [Fact]
     public void A_table_clicked_while_it_breaks_is_mended_and_one_clicked_while_it_is_mended_takes_the_next_guest()
     {
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-9" }, new LevelPath(2, 1, 9));

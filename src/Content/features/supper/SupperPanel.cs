@@ -38,7 +38,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_StarRewards = [prize.Object];
         modal.m_ScoreToBeatPPImage = goal.LatePicture(new Rect(222, 54, 76, 76));
         modal.m_ScoreToBeatName =
-            goal.Label("Spoons in one shift", TextStyle.Caption.Left, new Rect(226, 14, Width - 346, 44));
+            goal.Label("Goal for this shift", TextStyle.Caption.Left, new Rect(226, 14, Width - 346, 44));
         modal.m_PPTargetText =
             goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 52, Width - 432, 80));
         modal.m_Length = goal.Label("Shift: 22 groups", TextStyle.Caption.Left, new Rect(226, 130, Width - 346, 40));
@@ -69,6 +69,9 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         card.Fill("panel");
         Pane.Localize(card.Title("Best at this supper", width: 470), "supper:best");
         var list = build.Get<BoardsContent>().Parts.AddPanel(card, new Rect(20, 56, width - 40, height - 76), isGlobal: false);
+        Pane.Localize(
+            card.Label("Big suppers have medals, just for fame.", TextStyle.Caption.Centred, new Rect(20, height - 60, width - 40, 40)),
+            "supper:medals");
         modal.m_EventLeaderboard = list.Behaviour;
         modal.m_EventLeaderboardPlace = board.Object;
         modal.m_EventLeaderboardOffset = new Vector2(-345, 0) * Pane.Unit;

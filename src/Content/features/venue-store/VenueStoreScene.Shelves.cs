@@ -261,10 +261,11 @@ internal sealed partial class VenueStoreScene
     /// </summary>
     private void AddLoyalty(Pane words, VenueStoreRegularCell cell)
     {
-        const float size = 44;
-        var frame = words.Part("Hearts", new Rect(100, 46, 150, size));
+        // As high as the drawing, so that half a stamp means half of the hearts.
+        const float size = 38;
+        var frame = words.Part("Hearts", new Rect(100, 49, 150, size));
         var stamps = build.Get<LibraryContent>().Parts.Art;
-        frame.With(stamps).Picture("stamp-empty", 17, 22, 0.7f);
+        frame.With(stamps).Picture("stamp-empty", size / 2, size / 2, 0.7f);
         var mask = frame.Part("Mask", new Rect(0, 0, size, size));
         mask.Transform.Pivot = default;
         mask.Transform.AnchoredPosition = new Vector2(0, -size) * Pane.Unit;
@@ -272,7 +273,8 @@ internal sealed partial class VenueStoreScene
         var fill = mask.Part("Fill", new Rect(0, 0, size, size));
         (fill.Transform.AnchorMin, fill.Transform.AnchorMax, fill.Transform.Pivot) = (default, default, default);
         fill.Transform.AnchoredPosition = default;
-        fill.With(stamps).Picture("stamp-done", 17, 22, 0.7f);
+        // Pale, as most of a circle would otherwise look like a whole one.
+        fill.With(stamps).Picture("stamp-done", size / 2, size / 2, 0.7f).Colour = Palette.White.WithAlpha(0.5f);
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;

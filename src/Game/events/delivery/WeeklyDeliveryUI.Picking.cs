@@ -105,9 +105,9 @@ public sealed partial class WeeklyDeliveryUI
         }
     }
 
-    private void SetBubble(string textId)
+    private void SetBubble(string textId, params string[] values)
     {
-        m_DeliveryManBubbleLabel.Localize(textId);
+        m_DeliveryManBubbleLabel.Localize(textId, values);
         var bubble = m_DeliveryManSpeechBubble.Transform;
         new Sequence().Append(bubble.TweenScale(1.2f, 0.15f)).Append(bubble.TweenScale(1, 0.15f)).BoundTo(this);
     }
@@ -341,12 +341,16 @@ public sealed partial class WeeklyDeliveryUI
             });
     }
 
+    /// <summary>Names the gift picked last, and says when it comes and what follows.</summary>
     private void AnnounceNext()
     {
         var hasMissed = Delivery.HasMissedDay();
+        Delivery.GetClaimedRewards(m_ClaimedRewards);
+        var picked = m_ClaimedRewards is [.., var last] ? last.m_Reward : null;
         SetBubble(Delivery.GetRemainingDayCount() < 2
             ? hasMissed ? "DailyLogin:DeliveryManBubble:LastAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrowDelivery"
-            : hasMissed ? "DailyLogin:DeliveryManBubble:NextAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrow");
+            : hasMissed ? "DailyLogin:DeliveryManBubble:NextAfterMissed" : "DailyLogin:DeliveryManBubble:ComeBackTomorrow",
+            picked?.GetName(displayQuantity: picked.quantity > 1) ?? "");
     }
 
     private void FinishPicking()

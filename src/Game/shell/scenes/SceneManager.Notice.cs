@@ -67,6 +67,12 @@ public sealed partial class SceneManager
     public void IgnoreEarlierTaps() =>
         (m_UnrequestedScene, m_NoticeEnd) = (GetTopLoadedScene(), Runtime.Clock.RealTime + TimeToNoticeInShift);
 
+    /// <summary>
+    /// Lets the top scene take input at once. Call after closing a window by itself that took no taps for a while before, so
+    /// that none can still be meant for it.
+    /// </summary>
+    public void ExpectTaps() => m_UnrequestedScene = null;
+
     /// <summary>Lets the next window count as the result of the last tap, although the way there leads through another scene.</summary>
     public void ExpectRequested() => m_AnswerEnd = Runtime.Clock.RealTime + LongestRequest;
 

@@ -154,6 +154,7 @@ public sealed class SecretMenuMultiCollectModal : Component
                 if (this == null)
                     return;
                 SceneManager.Instance.PopScene(SceneObject.Scene, allowWhenTransitioning: true);
+                SceneManager.Instance.ExpectTaps();
                 if (isCollected)
                     SecretMenuMultiCollectModalDismissed.Post();
             },

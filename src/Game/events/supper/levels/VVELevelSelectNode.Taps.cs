@@ -26,7 +26,7 @@ public sealed partial class VVELevelSelectNode
             SceneUtils.DisplayGenericMessagePopup(
                 Strings.GetString("vve:milestone_play_previous_title"),
                 m_IsMilestoneLevel
-                    ? Strings.GetString("vve:milestone_play_previous_locked", [venueName])
+                    ? Strings.GetString("vve:milestone_play_previous_locked")
                     : Strings.GetString("vve:milestone_play_previous"),
                 Strings.GetString("AdRewardModal:Button"));
     }

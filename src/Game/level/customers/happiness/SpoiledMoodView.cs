@@ -10,16 +10,19 @@ public sealed class SpoiledMoodView : Component
 
     [Authored] internal SceneObject m_Cloud = null!;
 
-    protected override void LateFrame()
+    protected override void LateFrame() => Show(
+        m_Cloud,
+        GameEntityLink.GetLinkedEntity(SceneObject) is { hasActiveBoosts: true } meter
+            && EntityBoostUtils.LowersHappiness(meter.activeBoosts.active));
+
+    internal static void Show(SceneObject cloud, bool isShown)
     {
-        var isSpoiled = GameEntityLink.GetLinkedEntity(SceneObject) is { hasActiveBoosts: true } meter
-            && EntityBoostUtils.LowersHappiness(meter.activeBoosts.active);
-        if (isSpoiled == m_Cloud.IsActive)
+        if (isShown == cloud.IsActive)
             return;
-        m_Cloud.IsActive = isSpoiled;
-        if (!isSpoiled)
+        cloud.IsActive = isShown;
+        if (!isShown)
             return;
-        m_Cloud.Transform.LocalScale = new Vector3(0, 0, 1);
-        m_Cloud.Transform.TweenScale(Vector3.One, PopSeconds).WithEase(Ease.OutBack);
+        cloud.Transform.LocalScale = new Vector3(0, 0, 1);
+        cloud.Transform.TweenScale(Vector3.One, PopSeconds).WithEase(Ease.OutBack);
     }
 }
