@@ -111,8 +111,14 @@ public sealed class OutroTests : PlayTest
         Run.StartInTown();
         Run.EnterLevel(new LevelPath(2, 1, 7));
         new Waiter(Run, Pace.Quick).PlayShift();
+        // News about lanterns would come first.
+        LocalSaveManager.Instance.SetIntValue("lanternNotes", 4);
+        foreach (var guest in StaticConfigController.Instance.Config!.characters.Keys)
+            LeaveHearts(CharacterDataUtils.GetCharacterData(guest), 60);
         Run.Await("Rewards/Next");
         Run.Wait(4);
+        Picture("outro-new-cards");
+        Assert.Contains(Run.Texts(), static text => text.Contains("New loyalty card!"));
         var cards = Runtime.Scenes.FindAll<CharacterLibraryIcon>();
         Change(cards[0], level: 5, heartsHere: 50);
         Change(cards[1], level: 5, heartsHere: 300);
@@ -132,14 +138,16 @@ public sealed class OutroTests : PlayTest
         {
             var guest = CharacterDataUtils.GetCharacterData(card.CharacterId)!;
             (guest.Level, guest.Hearts) = (level, 10);
-            guest.heartsEarnedInVenue =
-            [
-                new(new DictParser(
-                    new Dictionary<string, object?> { ["id"] = 2, ["quantity"] = heartsHere }, typeof(HeartsInVenue))),
-            ];
+            LeaveHearts(guest, heartsHere);
             card.Refresh();
             card.Explain();
         }
+
+        static void LeaveHearts(CharacterData? guest, int quantity) => guest?.heartsEarnedInVenue =
+        [
+            new(new DictParser(
+                new Dictionary<string, object?> { ["id"] = 2, ["quantity"] = quantity }, typeof(HeartsInVenue))),
+        ];
     }
 
     [Fact]

@@ -364,6 +364,9 @@ public sealed class VenueStoreTests : PlayTest
             var now = EnergyReading.Take(EnergyType.Standard)!.Value.Count;
             Assert.True(now >= shown, $"the counter falls from {shown} to {now}");
             shown = now;
+            // In the same frame as the energy lands, however long that frame is visible.
+            if (Run.TopScene == "RewardsModal" && Run.Find("RewardsModal/energy/Chip") is { } chip && chip.IsActiveInTree)
+                Assert.StartsWith($"{now}", Run.Text("RewardsModal/energy/Chip"));
         };
         var counter = Run.PlaceOf(Run.Find("Top/icon-energy")!).X;
         var place = Run.PlaceOf(Run.Await("milestone_0_button"));

@@ -110,9 +110,9 @@ internal sealed class NewItemScene(ContentBuild build)
         modal.m_CharacterParents =
             [.. Enumerable.Range(0, 4).Select(_ => AddFigure(row, new Rect(0, 0, 186, 366), 1.12f, 336))];
         // Beside a single guest, with room for her hair.
-        var bio = row.Part("Bio", new Rect(0, 0, 460, 180));
-        bio.Part("Bubble", new Rect(40, 0, 420, 180)).Fill("bubble");
-        modal.m_GuestBioLabel = bio.Label("", TextStyle.Body with { Size = 28 }, new Rect(64, 14, 372, 152));
+        var bio = row.Part("Bio", new Rect(0, 0, 460, 220));
+        bio.Part("Bubble", new Rect(40, 0, 420, 220)).Fill("bubble");
+        modal.m_GuestBioLabel = bio.Label("", TextStyle.Body with { Size = 28 }, new Rect(64, 14, 372, 192));
         bio.Object.IsActive = false;
         var likes = guests.Tray(new Rect(60, 550, 780, 106));
         var dishes = Row(likes, "Dishes", new Rect(14, 5, 360, 96), 8);

@@ -123,8 +123,8 @@ internal sealed partial class VenueStoreScene
         cell.m_GuestTitle = guest.Object;
         cell.m_GuestName = guest.Label("Milo", title, new Rect(side - 4, 22, width + 8, 38));
         Translate(
-            guest.Label("New stamp", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30)),
-            "CharacterLibraryLoyaltyCard:Buy");
+            guest.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30)),
+            "Outro:Hearts:Card");
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 84, width + 8, 112));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;

@@ -41,6 +41,8 @@ public sealed class EnergyAutoUpdate : Component
     protected override void Enabled()
     {
         PlayerDataController.Instance.OnEnergyChanged += OnEnergyChanged;
+        // Energy lands after this frame's update. The next one may take long.
+        HudDeferredCurrency.OnDeferredCurrencyChanged += UpdateDisplay;
         GameEventManager.AddObserver<PendingLevelStartEvent>(OnPendingLevelStart);
         UpdateDisplay();
     }
@@ -51,6 +53,7 @@ public sealed class EnergyAutoUpdate : Component
     {
         if (PlayerDataController.InstanceOrNull is { } player)
             player.OnEnergyChanged -= OnEnergyChanged;
+        HudDeferredCurrency.OnDeferredCurrencyChanged -= UpdateDisplay;
         GameEventManager.RemoveObserver<PendingLevelStartEvent>(OnPendingLevelStart);
         m_PauseEnergyUpdates = false;
     }

@@ -60,7 +60,6 @@ public sealed class CharacterLibraryIcon : Component
     private CharacterSlotState m_CurrentState;
     private int m_TotalHeartsEarned;
     private CharacterVenueUpgrade? m_LoyaltyTarget;
-    private bool m_HasNewCard;
     private Tween? m_MoveSequence, m_ScaleSequence, m_ProgressFillSequence, m_LoyaltyUnlockSequence;
     private AudioEventInstance? m_ProgressFillSfx;
     private double? m_GiftShownAt;
@@ -74,6 +73,9 @@ public sealed class CharacterLibraryIcon : Component
 
     /// <summary>Seconds since the player sees the gift in its place; 0 before.</summary>
     internal double GiftAge => Runtime.Clock.RealTime - m_GiftShownAt ?? 0;
+
+    /// <summary>Whether this shift completes the guest's loyalty card for the venue.</summary>
+    internal bool HasNewCard { get; private set; }
 
     internal int CharacterId => m_GameCharacterInfo?.config.id ?? -1;
 
@@ -268,8 +270,8 @@ public sealed class CharacterLibraryIcon : Component
         if (m_VenueIconsConfig != null && venue is not null && m_VenueIconsConfig.HasVenueIcon(venue.id))
             m_CharacterLoyaltyIcon.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         // Only shown when this shift completes the card. Otherwise it would be a second count beside that of the level.
-        m_HasNewCard = HasCards && ShouldPlayLoyaltyAnimation && LoyaltyShare >= FullLoyalty;
-        SceneNodeView.SetActive(m_CharacterLoyaltyIcon.SceneObject.Parent, m_HasNewCard);
+        HasNewCard = HasCards && ShouldPlayLoyaltyAnimation && LoyaltyShare >= FullLoyalty;
+        SceneNodeView.SetActive(m_CharacterLoyaltyIcon.SceneObject.Parent, HasNewCard);
         var isOpen = !ShouldPlayLoyaltyAnimation;
         SetLoyalty(isOpen ? 1 : 0);
         SetLoyaltyMaterial(isOpen);
@@ -283,7 +285,7 @@ public sealed class CharacterLibraryIcon : Component
             return "";
         if (HasGift)
             return m_GiftButton.SceneObject.IsActive ? texts.GetString("Outro:Hearts:LevelUp", data.Level + 1) : "";
-        if (m_HasNewCard)
+        if (HasNewCard)
             return texts.GetString("Outro:Hearts:NewCard");
         if (Hearts is { } hearts)
             return texts.GetString("Outro:Hearts:ToLevel", (int)hearts.GetAmountNeeded(), data.Level + 1);

@@ -18,14 +18,14 @@ public sealed partial class Phase2
     [Authored] internal float m_CharactersShowDelayTime = 1, m_ShowNextCharacterIconDelayTime = 1;
     [Authored] internal float m_ProcessNextCharacterIconDelayTime = 1;
 
-    private CharacterLibraryIcon[]? m_CharacterIcons;
+    private CharacterLibraryIcon[] m_CharacterIcons = [];
     private double m_LastTap, m_TapBefore;
     private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
 
     /// <summary>Whether the player taps the gift of a guest, instead of going on.</summary>
     private bool IsVisiting => Runtime.Input.Touches is [var touch, ..]
         && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<Button>() is var button && button != null
-        && Array.Exists(m_CharacterIcons ?? [], icon => icon.m_GiftButton == button && CanVisit(icon));
+        && Array.Exists(m_CharacterIcons, icon => icon.m_GiftButton == button && CanVisit(icon));
 
     /// <summary>Returns the hearts per guest, which a tutorial may override.</summary>
     private static IEnumerable<(int CharacterId, int Hearts)> GetHeartsCollectedPerCustomer()
@@ -47,7 +47,6 @@ public sealed partial class Phase2
     private void ShowCharacters(bool skip)
     {
         m_ShowCharactersSequence?.Kill();
-        m_CharacterIcons ??= CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
         ShowGifts(m_CharacterIcons);
         if (skip || m_CharacterIcons.Length == 0)
         {
@@ -76,7 +75,7 @@ public sealed partial class Phase2
     private void ExplainGifts()
     {
         var hint = StringManager.Instance.GetString("Outro:GuestGifts");
-        var gifts = (m_CharacterIcons ?? []).Where(static icon => icon.m_GiftButton.SceneObject.IsActive).ToArray();
+        var gifts = m_CharacterIcons.Where(static icon => icon.m_GiftButton.SceneObject.IsActive).ToArray();
         // Without its line, a pearl from a guest would seem to be a mistake in the sum, and a quest to be still open.
         // Some news is told only once.
         if (m_Origins.Text == "" || m_Origins.Text == hint
@@ -90,7 +89,7 @@ public sealed partial class Phase2
         m_ProcessCharactersSequence?.Kill();
         if (skip || m_CharacterIcons is not [.., var last])
         {
-            Array.ForEach(m_CharacterIcons ?? [], static icon => icon.SkipProcess());
+            Array.ForEach(m_CharacterIcons, static icon => icon.SkipProcess());
             ExplainGifts();
             InvokeUtils.ProtectedInvoke(onProcessDoneCallback);
             return;
@@ -124,15 +123,15 @@ public sealed partial class Phase2
         {
             if (!Live.Exists(this) || IsEndingPhase)
                 return;
-            Array.ForEach(m_CharacterIcons ?? [], static guest => guest.Refresh());
-            ShowGifts(m_CharacterIcons ?? []);
+            Array.ForEach(m_CharacterIcons, static guest => guest.Refresh());
+            ShowGifts(m_CharacterIcons);
             if (AnnounceGoal() is { } goal)
                 (m_Origins.Text, m_KeepsLine) = (goal, true);
             ExplainGifts();
         });
     }
 
-    private void HideCharacters(bool skip) => Array.ForEach(m_CharacterIcons ?? [], icon =>
+    private void HideCharacters(bool skip) => Array.ForEach(m_CharacterIcons, icon =>
     {
         if (skip)
             icon.SkipHide();
@@ -175,6 +174,7 @@ public sealed partial class Phase2
         card!.SetParent(m_CharacterInfoNode.SceneObject, keepWorld: false);
         card.IsActive = true;
         icon.Configure(info, CharacterLibraryIcon.FindPortrait(info.config), heartsEarned);
+        icon.InitShowTransform();
         icon.m_GiftButton.Clicked.RemoveAll();
         icon.m_GiftButton.Clicked.Add(() => Visit(icon));
         return icon;

@@ -43,7 +43,7 @@ public sealed partial class Phase2 : Phase
     private readonly List<OutroReward> m_OutroRewards = [];
     private bool m_HasCounted;
 
-    /// <summary>Whether the line tells of a daily goal or of lanterns, which it only does once.</summary>
+    /// <summary>Whether the line tells of a daily goal, lanterns or a loyalty card, which it seldom does.</summary>
     private bool m_KeepsLine;
     private bool m_IsPreparingNextScreen, m_IsNextScreenReady;
 
@@ -53,7 +53,7 @@ public sealed partial class Phase2 : Phase
     /// <summary>
     /// After a cooking shift without other rewards. The phase before has already told the amount, so nobody has to tap.
     /// </summary>
-    private bool HasOnlyTakings => !IsInTutorial && !IsTillFull && m_CharacterIcons is not { Length: > 0 }
+    private bool HasOnlyTakings => !IsInTutorial && !IsTillFull && m_CharacterIcons.Length == 0
         && Outro.PointBonus <= 0
         && m_OutroRewards.Count == 1 && m_OutroRewards[0].CurrentRewardType == CurrencyType.TruckBucks;
 
@@ -99,6 +99,7 @@ public sealed partial class Phase2 : Phase
         var isTillFull = IsTillFull && CookingUtils.IsInCookingLevel();
         GameObjectUtils.LazySetActive([m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], isTillFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
+        m_CharacterIcons = CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
         // Both have the same place.
         m_Origins.Text = isTillFull ? "" : FindOrigin();
         ShowRewards(skip: false, () =>
@@ -347,9 +348,14 @@ public sealed partial class Phase2 : Phase
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasUnusualPearl)
-            return StringManager.Instance.GetString("Outro:PearlOnTable");
+            return $"{StringManager.Instance.GetString("Outro:PearlOnTable")}\n{AnnounceLoyaltyCard()}".TrimEnd();
         if (Outro.PointBonus > 0)
             return DescribePointBonus();
+        if (AnnounceLoyaltyCard() is { Length: > 0 } card)
+        {
+            m_KeepsLine = true;
+            return card;
+        }
         var toBuild = Outro.CanBuild && QuestUtils.FindNextQuestToBuild() is { IsValid: true } next
             ? StringManager.Instance.GetString("Outro:ToBuild", [next.GetLocalizedName()])
             : "";
@@ -400,6 +406,12 @@ public sealed partial class Phase2 : Phase
         && !TotemBoostManager.Instance.GetIsTotemBoostActive(TotemBoostType.FreePlay)
             ? StringManager.Instance.GetString(
                 "Outro:EnergyForFirstStar", [IconUtils.FormatItemQuantityWithInlineIconTag(Energy)])
+            : "";
+
+    /// <summary>Says what a guest's new badge is for, which the card itself only tells under the mouse.</summary>
+    private string AnnounceLoyaltyCard() => Array.Exists(m_CharacterIcons, static icon => icon.HasNewCard)
+        && LocalSaveManager.Instance.NeedsRewardNote("cardNotes")
+            ? StringManager.Instance.GetString("Outro:Hearts:NewCard")
             : "";
 
     /// <summary>
