@@ -98,9 +98,6 @@ public partial class LTEventInstance(DictParser parser)
         ? LTEventManager.Instance.GetEventGroupWithId(stageGroupId)
         : null;
 
-    /// <summary>Returns the end of the last stage if the run is one of several.</summary>
-    public DateTime GetEndOfAllStages() => GetGroup() is { events: [.., var last] } ? last.endDate : endDate;
-
     /// <summary>Ignores stages, plays and the level that unlocks the run.</summary>
     public override bool Equals(object? obj) =>
         obj is LTEventInstance other

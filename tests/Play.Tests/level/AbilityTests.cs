@@ -467,6 +467,17 @@ public sealed class AbilityTests : PlayTest
         }
     }
 
+    [Fact]
+    public void The_cook_says_at_once_why_a_child_is_already_at_a_table()
+    {
+        Begin(Pia, Victor, Victor, Victor);
+        Run.Until(() => Find(Pia) is not null, 20);
+        HelperUtils.AddSpeechBubble(Game, "HelperPotInHand");
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 2);
+        Run.Wait(0.2);
+        Assert.Contains("Pia picks her own table!", Run.Texts());
+    }
+
     [Theory]
     [InlineData(Bruno)]
     [InlineData(Pia)]

@@ -180,9 +180,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
     private void AddPlay(Pane open, EventLevelSelectModal modal)
     {
         const float x = 428, width = 318, store = 94;
-        modal.m_ScoreToBeatName = open.Label("Your goal", TextStyle.Caption, new Rect(x, 50, 116, 40));
-        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 118, 50, 38, 38));
-        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 162, 48, 84, 44));
+        modal.m_ScoreToBeatName = open.Label("Next rosette", TextStyle.Caption.Right, new Rect(x, 50, 170, 40));
+        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 174, 50, 38, 38));
+        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 218, 48, 100, 44));
 
         var boosts = open.Point("Boosts", x + width / 2, 136, BoostScale);
         for (var i = 0; i < 3; i++)

@@ -32,10 +32,11 @@ internal sealed class EventScreensContent() : FeatureContent("event-screens")
         (Slot, VenueEventSlot) = (
             cards.MakeEvent<NIPEventSlot>(), cards.MakeEvent<VVEEventSlot>(isEnergyOrdinary: true));
         CookingSlot = cards.MakeTownEvent(
-            "CookingEventSlot", build.Kit.SpriteOf("icon-van"), "cooking:title", "cooking:desc", "cook_event:stages:go");
+            "CookingEventSlot", build.Kit.SpriteOf("icon-van"), "cooking:title", "cooking:desc",
+            "cook_event:stages:ends", "cook_event:stages:go");
         EpisodeSlot = cards.MakeTownEvent(
             "EpisodeSlot", build.Art("episode").SpriteOf("hud-episode"), "episode:1:name", "episode:1:desc",
-            "NIPEventSlot:Go");
+            "nip:ends", "NIPEventSlot:Go");
         (ComingSoon, BonusVenue) = (cards.MakeComingSoon(), cards.MakeBonusVenue());
     }
 

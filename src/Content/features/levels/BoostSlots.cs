@@ -24,7 +24,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
 
     /// <param name="index">Index among the boosts that the level offers.</param>
     /// <param name="showsPrice">
-    /// Whether a boost that has run out shows its price, in place of a plus, and every slot the effect below it.
+    /// Whether a boost that has run out shows its price, and every slot the effect below it.
     /// </param>
     public void Add(Pane middle, int index, bool showsPrice = false)
     {
@@ -46,10 +46,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
             slot.m_Effect = middle.Label("Nothing burns", TextStyle.Caption.Centred, new Rect(-102, 74, 204, 52));
             slot.m_Effect.Block.Vertical = VerticalAlignment.Top;
         }
-        else
-        {
-            parts["Plus"].Picture("boost-slot-plus", 44, 44);
-        }
+        parts["Plus"].Picture("boost-slot-plus", 44, showsPrice ? -44 : 44);
         parts["Tick"].Picture("boost-slot-tick", 44, -44);
         var view = slot.m_Purchasable;
         view.m_Icon = parts["Icon"].Middle("Picture", 88, 88).Object.AddComponent<Image>();

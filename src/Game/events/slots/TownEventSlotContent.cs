@@ -31,7 +31,7 @@ public sealed class TownEventSlotContent(TownEventSlotContent.Kind kind, DateTim
             ? LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking, now)
             : null;
         return instance?.IsUnlockLevelReached() == true
-            ? new(kind, instance.GetEndOfAllStages(), () => CookingUtils.LoadLevelIntro(instance))
+            ? new(kind, instance.endDate, () => CookingUtils.LoadLevelIntro(instance))
             : null;
     }
 

@@ -212,7 +212,8 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
         var remark = new Remark(speaker.id.value, config, text, request.layoutAnimSuffix);
-        if (config.endsWithNextAction || IsFirstWordOnStop(remark) || !IsBeingRead(speaker, config, now))
+        if (config.endsWithNextAction || IsFirstWordOnStop(remark) || !IsBeingRead(speaker, config, now)
+            || (config.reactionId == AutoOccupyAbilitySystem.Explanation && !HasJustStopped(speaker, now)))
             Say(speaker, remark, now);
         else if (!m_Waiting.Exists(waiting => waiting.SpeakerId == remark.SpeakerId && waiting.Config == config))
             m_Waiting.Add(remark);

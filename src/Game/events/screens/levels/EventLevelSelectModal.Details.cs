@@ -142,7 +142,7 @@ public partial class EventLevelSelectModal
     {
         var isWon = LTEventUtils.GetNextStarIndexToEarn(m_EventInstance, m_SelectedLevelPath) < 0;
         if (m_ScoreToBeatName != null)
-            m_ScoreToBeatName.Localize(isWon ? "EventLevelSelectModal:Record" : "EventLevelSelectModal:ToBeat");
+            m_ScoreToBeatName.Localize(isWon ? "EventLevelSelectModal:Record" : "EventLevelSelectModal:NextRosette");
         m_PPTargetText.Text = StringUtils.FormatNumber(WinConditionUtils.GetUnmetOrMax(FindLevel()) is { } next
             ? WinConditionUtils.GetPreviousHighScoreOrTarget(next)
             : NIPProjectPointUtils.GetTargetProjectPointsForCurrentLevel());

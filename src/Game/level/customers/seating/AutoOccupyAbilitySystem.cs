@@ -5,7 +5,10 @@ namespace Marrowick.Game;
 /// <summary>Seats guests with the auto-seat ability immediately, without the player's help.</summary>
 public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntity>
 {
-    private const string Remark = "CustomerChoosesPlace", Explanation = "HelperPlaceTaken";
+    /// <summary>Said by the helper when a guest has gone to a table.</summary>
+    internal const string Explanation = "HelperPlaceTaken";
+
+    private const string Remark = "CustomerChoosesPlace";
 
     private static readonly Func<GameEntity, bool> s_IsAutoOccupyAbility = static entity => entity.isAutoOccupyAbility;
 
