@@ -348,7 +348,9 @@ public sealed partial class Phase2 : Phase
         if (FindCompletedQuest() is { IsValid: true } quest)
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasUnusualPearl)
-            return $"{StringManager.Instance.GetString("Outro:PearlOnTable")}\n{AnnounceLoyaltyCard()}".TrimEnd();
+            return AnnounceLoyaltyCard() is { Length: > 0 } news
+                ? $"{StringManager.Instance.GetString("Outro:PearlInClub")}\n{news}"
+                : StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.PointBonus > 0)
             return DescribePointBonus();
         if (AnnounceLoyaltyCard() is { Length: > 0 } card)
