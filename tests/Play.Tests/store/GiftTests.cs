@@ -102,12 +102,21 @@ public sealed class GiftTests : PlayTest
         Run.Restart(Day);
         Run.StartInTown();
         Run.Wait(1);
+        Run.ScrollColumnTo("HudBasketButton");
+        Picture("basket-waits");
+        Assert.True(Run.Sees("HudBasketButton/Waits"));
         Run.TapInColumn("HudBasketButton");
         Run.AwaitScene("DailyDripBellmoorModal");
         Run.Settle();
         var pearls = Player.GetCurrencyBalance(2);
         Run.Tap("Days/Take", 30);
         Run.Until(() => Player.GetCurrencyBalance(2) == pearls + 3, 30, "the pearls of the second day");
+        Run.Tap("RewardsModal/Collect");
+        Run.Wait(3);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.ScrollColumnTo("HudBasketButton");
+        Assert.False(Run.Sees("HudBasketButton/Waits"));
     }
 
     [Fact]

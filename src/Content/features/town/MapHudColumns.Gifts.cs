@@ -31,6 +31,7 @@ internal sealed partial class MapHudColumns
         (view.m_Timer.m_TimerContainer, view.m_Timer.m_TimerLabel) = (time.SceneObject.Parent!, time);
         (view.m_Timer.m_LongestShown, view.m_Timer.m_TimeFormat) =
             (MapHudItemView.LastHours, MarrowickUITimer.TimeFormatType.kOneShortUnit);
+        view.m_Waits = AddWaits(item);
         Store(item);
         return view;
     }
@@ -114,11 +115,17 @@ internal sealed partial class MapHudColumns
 
         view.m_UnclaimedRewardsParticleEffect = AddSparks(item);
         view.m_ParticleSystem = view.m_UnclaimedRewardsParticleEffect.Transform;
-        var badge = item.Part("Waits", new Rect(Width / 2, 12, 44, 44));
-        badge.Badge("!");
-        view.m_UnclaimedRewardsObject = badge.Object;
+        view.m_UnclaimedRewardsObject = AddWaits(item);
         Store(item);
         return view;
+    }
+
+    /// <summary>Adds the badge of a button behind which something is free to take.</summary>
+    private static SceneObject AddWaits(Pane item)
+    {
+        var badge = item.Part("Waits", new Rect(Width / 2, 12, 44, 44));
+        badge.Badge("!");
+        return badge.Object;
     }
 
     private SkeletonData MakeBoard()

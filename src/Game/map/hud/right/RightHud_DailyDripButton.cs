@@ -13,6 +13,9 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
 
     [Authored] internal AsyncImageLAF m_CustomIcon;
 
+    /// <summary>Badge while a gift can be collected.</summary>
+    [Authored] internal SceneObject m_Waits;
+
     private static DailyDripManager Drip => DailyDripManager.Instance;
 
     private static long NowMS => ServerTimeController.Instance.GetServerTimeMS();
@@ -58,6 +61,7 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
     private void OnDailyDripStatusUpdated()
     {
         m_Timer.OnTimerExpiredEvent -= OnDailyDripTimerExpiredCanCollect;
+        m_Waits.IsActive = false;
         if (Drip.ActiveDailyDrip is not { } active)
         {
             var package = FindPackage(NowMS);
@@ -77,9 +81,8 @@ public sealed class RightHud_DailyDripButton : MapHudItemView
 
     private void OnDailyDripTimerExpiredCanCollect()
     {
-        m_Timer.SetTimerEndString(StringManager.Instance.GetString("DailyDrip:HudIcon:CollectNow"));
         m_Timer.Stop();
-        GameObjectUtils.LazySetActive(m_Timer.m_TimerContainer, true);
+        m_Waits.IsActive = true;
     }
 
     private void AssignIcon(StorePackage? package)
