@@ -104,7 +104,9 @@ public partial class LeaderboardModal : ALeaderboardModal
             return;
         // All levels add up, so nobody gets far with the first ones.
         var (played, all) = LTEventUtils.CountLevels(m_EventInstance, LevelPath.Undefined);
-        if (played > 0 && played < all)
+        if (m_EventInstance?.IsActive(Now) != true)
+            m_Outlook.Text = "";
+        else if (played > 0 && played < all)
             m_Outlook.Localize("Leaderboard:LevelsLeft", [StringUtils.FormatNumber(played), StringUtils.FormatNumber(all)]);
         else
             m_Outlook.Localize("Leaderboard:Others");
