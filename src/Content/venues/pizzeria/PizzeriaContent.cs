@@ -24,8 +24,8 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         // The mood stands before the counter, where it is easier to see than before the pinball machine.
         floor.Table("table_1", new(448, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -46, chainX: -10);
         // Far enough to the right for its orders to leave the right chair of the table behind it free.
-        floor.Table("table_3", new(668, 934), stand: new(784, 660), 1.15f, meterSide: 1);
-        floor.Table("table_4", new(872, 934), stand: new(784, 660), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_3", new(676, 934), stand: new(784, 660), 1.15f, meterSide: 1);
+        floor.Table("table_4", new(880, 934), stand: new(784, 660), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1104, 934), stand: new(1032, 660), 1.15f, facing: -1, isForOne: true);
 
         // Nell stands so far from the orders of the first table that they never hide what she carries.
