@@ -166,7 +166,7 @@ internal sealed class BoostButtons(ContentBuild build)
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
         // Otherwise the price looks like the number of boosts that are left. A question, since a second click is needed.
-        var buy = words.Label("Buy?", TextStyle.On(Tone.Green, 19), new Rect(110, 68, 80, 28));
+        var buy = words.Label("Buy?", TextStyle.On(Tone.Green, 19), new Rect(104, 68, 92, 28));
         buy.SceneObject.Name = "To buy";
         Pane.Localize(buy, "Boosts:Buy");
         // One line, which ends above what stands on the counter.
