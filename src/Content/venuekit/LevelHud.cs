@@ -290,8 +290,8 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         // looks at the clock later still sees why there is more time.
         flight.m_FlightCurve = new Curve(
             new CurveKey(0, 0), new CurveKey(0.01f, 0), new CurveKey(0.08f, 1), new CurveKey(1, 1));
-        // Above her head.
-        flight.m_Start = new Vector3(0, 2.2f, 0);
+        // Before her. Above her head, it would be on the next table.
+        flight.m_Start = new Vector3(0, 0.7f, 0);
         flight.m_Text = gift.Label("", TextStyle.TitleOn(Tone.Green, 44));
         // She is the only one who gives any.
         gift.With(build.Art("portraits")).Picture("mabel-default", -10, 30, 0.8f)

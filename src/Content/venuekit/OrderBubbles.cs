@@ -197,10 +197,11 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
         var strip = SceneObject.Draft("Steps", slot);
         strip.Transform.LocalPosition = new Vector3(0, 60, 0) * size / Artwork.PixelsPerUnit;
         strip.Transform.LocalScale = new Vector3(size, size, 1);
-        Show(strip, Slots + 2).Sprite = art.SpriteOf("bubble-steps");
+        Show(strip, Slots + 2);
         var steps = slot.AddComponent<DishSteps>();
         (steps.m_Dish, steps.m_Tip, steps.m_Steps) = (slot.Children[0], tip, strip);
         (steps.m_First, steps.m_Then) = (AddStep("First", -26), AddStep("Then", 26));
+        (steps.m_Cooked, steps.m_Added) = (art.SpriteOf("bubble-steps"), art.SpriteOf("bubble-parts"));
         steps.m_Aside = aside / Artwork.PixelsPerUnit;
         strip.IsActive = false;
         return steps;

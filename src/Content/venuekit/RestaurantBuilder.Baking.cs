@@ -12,6 +12,8 @@ internal partial class RestaurantBuilder
     {
         table.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.AutoOccupyCustomerStation];
         m_Colours.m_StationColorLinks = [];
+        // Between the faces of the next guests, who sit there at once.
+        AddNotesPlace(table, Offset(-28, -PileHeight - 14), 0.75f);
     }
 
     /// <summary>Adds a tray from which the heroine takes what is visible. It refills itself when it is empty.</summary>

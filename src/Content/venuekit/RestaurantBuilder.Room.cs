@@ -23,7 +23,9 @@ internal partial class RestaurantBuilder
         // Over the wall, where they cover neither the cook nor his words.
         m_Hud.MoveNotifications(new Vector2(-354, 0));
         var place = Offset(words.X - at.X, words.Y - at.Y);
-        ShowInChapters(AddWords("Cook's Words", at, (speaksToTheLeft ? "speech-cook-left" : "speech-cook", place, 224)));
+        var said = AddWords("Cook's Words", at, (speaksToTheLeft ? "speech-cook-left" : "speech-cook", place, 224));
+        said.FindBelow<SpeechBubbleFitter>(withInactive: true)!.m_GrowsDown = speaksToTheLeft;
+        ShowInChapters(said);
         var cook = Child("Cook", m_Room, At(at));
         ShowInChapters(cook);
         AddCook(cook, m_Room.Children.Count, stations);

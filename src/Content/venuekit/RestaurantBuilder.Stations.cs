@@ -18,6 +18,11 @@ internal partial class RestaurantBuilder
     /// <summary>Lowest position of praise that is still on the screen while the camera zooms in.</summary>
     private const float LowestPraise = 966;
 
+    /// <summary>The same for tables above the flame meter, whose flames would hide it.</summary>
+    private const float LowestOverFlames = 777;
+
+    private const float FlamesX = 1300;
+
     /// <summary>Tap area around a table, its chairs and guests.</summary>
     private static readonly Vector2[] s_TableOutline =
         [new(-80, 36), new(-142, 6), new(-142, -180), new(0, -194), new(142, -180), new(142, 6), new(80, 36)];
@@ -59,7 +64,7 @@ internal partial class RestaurantBuilder
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
         // At the hem of the cloth and below it, where they cover neither guests nor dishes nor orders nor the table's sign.
-        var chainY = Math.Min(28, (LowestPraise - at.Y) / scale);
+        var chainY = Math.Min(28, ((at.X > FlamesX ? LowestOverFlames : LowestPraise) - at.Y) / scale);
         AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + (chainX ?? praiseX), chainY))
             .AddComponent<PraisePlace>();
         AddSpeechAnchor(table);

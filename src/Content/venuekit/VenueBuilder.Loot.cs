@@ -38,8 +38,13 @@ internal abstract partial class VenueBuilder
         if (!isRoom)
             return;
         // On the blanket, where they cover neither the next guests nor their order.
-        var notes = Child("Notes", table, Offset(-18, -23));
-        notes.Transform.LocalScale = new Vector3(NoteSizeInRoom, NoteSizeInRoom, 1);
+        AddNotesPlace(table, Offset(-18, -23), NoteSizeInRoom);
+    }
+
+    private protected static void AddNotesPlace(SceneObject table, Vector3 at, float size)
+    {
+        var notes = Child("Notes", table, at);
+        notes.Transform.LocalScale = new Vector3(size, size, 1);
         notes.AddComponent<LootNotesPlace>();
     }
 

@@ -299,7 +299,7 @@ public sealed class Drawing
     {
         if (camera is null)
             return KeyOf(default, renderer.SortingOrder, 0, renderer.EntryNumber);
-        var distance = camera.SortingDistance(renderer.Transform.Position, fromWorld);
+        var distance = camera.SortingDistance(renderer.SortingPoint, fromWorld);
         return KeyOf(renderer.SortingLayer, renderer.SortingOrder, distance, renderer.EntryNumber);
     }
 

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine;
 
 /// <summary>
@@ -34,6 +36,9 @@ public abstract class Renderer : Component
             return m_OwnMaterial;
         }
     }
+
+    /// <summary>Point in the world whose distance from the camera decides the drawing order.</summary>
+    internal virtual Vector3 SortingPoint => Transform.Position;
 
     /// <summary>Index in the list of <see cref="Drawing"/>; −1 while disabled.</summary>
     internal int Place { get; set; } = -1;

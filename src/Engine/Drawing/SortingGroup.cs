@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Marrowick.Engine;
 
 /// <summary>
@@ -11,10 +13,15 @@ public sealed class SortingGroup : Renderer
     /// </summary>
     public bool StandsAlone;
 
+    /// <summary>From its position to the point by which it is sorted.</summary>
+    public Vector3 SortingOffset;
+
     private readonly List<(UInt128 Key, Renderer Renderer)> m_Members = [];
 
     /// <summary>The object's own position only.</summary>
     public override Box Bounds => new(Transform.Position, Transform.Position);
+
+    internal override Vector3 SortingPoint => Transform.Position + SortingOffset;
 
     /// <summary>Returns the nearest enabled group that contains the renderer.</summary>
     internal static SortingGroup? Around(Renderer renderer)

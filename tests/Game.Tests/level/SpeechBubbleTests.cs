@@ -98,6 +98,22 @@ public sealed class SpeechBubbleTests : LevelTest
     }
 
     [Theory]
+    [InlineData(HelperUtils.Staying, "Hint")]
+    [InlineData("", "Answer")]
+    public void An_explanation_that_stays_true_is_said_again_after_an_answer(string suffix, string heard)
+    {
+        HelperUtils.AddSpeechBubble(Game, "Hint", layoutAnimSuffix: suffix);
+        Wait(1);
+        HelperUtils.AddSpeechBubble(Game, "Answer");
+        Wait(1);
+        Assert.Equal("Answer said", m_Words.Text);
+
+        Wait(1);
+
+        Assert.Equal($"{heard} said", m_Words.Text);
+    }
+
+    [Theory]
     [InlineData("Answer", "Answer", "Answer")]
     [InlineData("Hint", "News", "Hint")]
     [InlineData("Hint", "News", "News", true)]
@@ -149,7 +165,8 @@ public sealed class SpeechBubbleTests : LevelTest
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
         Wait(1);
         Assert.Equal("Frozen", m_Words.Text);
-        Wait(2.5f);
+        // Twice as long as usual when it is new.
+        Wait(5.5f);
         Assert.Equal("Hint said", m_Words.Text);
 
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);

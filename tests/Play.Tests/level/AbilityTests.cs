@@ -277,22 +277,45 @@ public sealed class AbilityTests : PlayTest
         Assert.Equal(place, members.LocalPosition);
     }
 
-    [Fact]
-    public void A_table_clicked_for_the_second_guest_does_not_seat_the_first_if_the_bell_could_not_swap_them()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_table_clicked_for_the_second_guest_does_not_seat_the_first_if_the_bell_could_not_swap_them(
+        bool isOnlyFreeTable)
     {
         Begin(Mabel, Milo);
         Run.Until(() => Find(Milo) is { hasDestination2D: false } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
         GiveColourOf(Milo, "table_3");
+        foreach (var table in Game.GetGroup(GameMatcher.CustomerStation).GetEntities())
+        {
+            if (isOnlyFreeTable && GameEntityLink.GetLinkedGameObject(table)!.Name != "table_3")
+                table.ReplaceStationState(StationState.Locked);
+        }
 
         Run.Tap("Swap Bell/Bell");
         Run.Wait(1);
         Run.Tap("table_3");
         Run.Wait(0.5);
-        Assert.True(IsIn(Mabel, CustomerState.ReadyToTravel));
+        Assert.Equal(isOnlyFreeTable, CustomerUtils.IsInSeatedState(Find(Mabel)));
+        if (isOnlyFreeTable)
+            return;
         Assert.Contains("The mayor goes first!", Run.Texts());
         Picture("ability-refused-table");
         // Who clicks again wants her there.
         Seat(Mabel, "table_3");
+    }
+
+    [Fact]
+    public void A_bell_rung_while_the_second_guest_walks_up_swaps_them_once_he_is_there()
+    {
+        Begin(Odette, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: true } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        Run.Tap("Swap Bell/Bell");
+        Run.Tap("Swap Bell/Bell");
+
+        Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 5);
+        Run.Wait(1.5);
+        Assert.True(IsIn(Milo, CustomerState.ReadyToTravel));
     }
 
     [Fact]
@@ -384,6 +407,7 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(1);
         Run.Tap("table_3");
         Run.Until(IsNamingOrder, 3);
+        Picture("ability-missing");
 
         bool IsNamingOrder() => Run.Texts().Any(static text => text.StartsWith("Still missing"));
     }

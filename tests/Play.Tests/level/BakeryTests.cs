@@ -30,11 +30,27 @@ public sealed class BakeryTests : PlayTest
         Run.BeginShift();
         Run.Stepped += OrdersComeFromTheTable;
         Run.Stepped += MetersFollowTheirGuests;
+        var crossing = 0;
+        Run.Stepped += WhoCrossesTheRoomPassesBehindNell;
 
         Run.Until(() => Ordering().Length == 3, 30);
 
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
+
+        Assert.True(crossing > 0);
+
+        void WhoCrossesTheRoomPassesBehindNell()
+        {
+            var nell = GameEntityLink.GetLinkedTransform(Game.GetGroup(GameMatcher.PlayerAvatar).First)!.Position;
+            foreach (var guest in Run.Find("table_2")!.FindAllBelow<CustomerFigureMotion>())
+            {
+                if (MathF.Abs(guest.m_Body.Position.X - nell.X) > 0.5f)
+                    continue;
+                crossing++;
+                Assert.True(guest.Transform.Position.Y + guest.m_Sorting.SortingOffset.Y > nell.Y);
+            }
+        }
 
         static void OrdersComeFromTheTable()
         {

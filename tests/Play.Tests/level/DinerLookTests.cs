@@ -298,15 +298,18 @@ public sealed class DinerLookTests : PlayTest
     }
 
     [Fact]
-    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_sits_beside_a_twin()
+    public void Taps_on_dishes_meters_and_faces_meet_only_their_table_and_nobody_has_a_twin_or_comes_back_at_once()
     {
         Run.Start();
         Run.EnterLevel(10);
         var tables = FindTables();
         var pairs = 0;
         var (kinds, namedKinds) = (new HashSet<SkeletonData?>(), new HashSet<SkeletonData?>());
+        var present = new HashSet<CustomerColouring>();
+        var lastSeen = new Dictionary<(SkeletonData?, string), double>();
         Run.Stepped += () =>
         {
+            LookWhoComes();
             if (!CustomerFigureMotion.AreAllGoingHome)
                 tables.FindAll(table => table != null).ForEach(Look);
             var named = Run.Host.Scenes.FindAll<CustomerColouring>()
@@ -323,6 +326,19 @@ public sealed class DinerLookTests : PlayTest
         Assert.True(pairs > 0);
         // The result shows them.
         Assert.Equal(kinds.Count, namedKinds.Count);
+
+        void LookWhoComes()
+        {
+            const double soon = 10;
+            var now = Run.Host.Clock.GameTime;
+            var guests = Run.Host.Scenes.FindAll<CustomerColouring>().Where(static guest => guest.m_Skins.Length > 1)
+                .ToDictionary(static guest => guest, static guest => (guest.m_Figure.Data, guest.m_Figure.Skeleton!.Skin!.Name));
+            foreach (var (guest, look) in guests)
+                Assert.True(present.Contains(guest) || now - lastSeen.GetValueOrDefault(look, -soon) >= soon);
+            present = [.. guests.Keys];
+            foreach (var look in guests.Values)
+                lastSeen[look] = now;
+        }
 
         void Look(SceneObject table)
         {

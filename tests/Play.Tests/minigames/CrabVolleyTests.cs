@@ -176,6 +176,7 @@ public sealed class CrabVolleyTests : MiniGameTest
             var score = keeper.GetPlayerScore(ScoreUpdate.PlayerId).score;
             Run.Until(() => ball.Transform.Position.X < 0, 10, "the serve");
             Run.Until(() => ball.Transform.Position.X > 0, 10, "the first hit");
+            crab.GetComponent<MG9CrabAIController>()!.IsHurrying = false;
             for (var hit = 0; hit < 3; hit++)
                 crab.GetComponent<AMG9Crab>()!.PlaysBack();
             crab.Transform.Position = crab.Transform.Position with { X = place };
@@ -251,6 +252,26 @@ public sealed class CrabVolleyTests : MiniGameTest
             Assert.InRange(Run.PlaceOf(corner).X, -1, 1201);
             Assert.InRange(Run.PlaceOf(corner).Y, -1, 901);
         }
+    }
+
+    /// <summary>Also if the crab has stood there all the time.</summary>
+    [Theory]
+    [InlineData(-0.7f)]
+    [InlineData(0)]
+    [InlineData(0.6f)]
+    public void Whoever_stands_on_the_mark_plays_every_ball_across_the_net(float offset)
+    {
+        Begin(Volley);
+        var (mark, crab, keeper) = (Find("crab-spot").Transform, Find("crab-player").GetComponent<AMG9Crab>()!, Keeper);
+        var lost = 0;
+        keeper.UpdateLife += _ => lost++;
+        Play(() =>
+        {
+            var way = mark.LocalScale == Vector3.Zero ? 0 : mark.Position.X + offset - crab.m_Shell.Bounds.Centre.X;
+            Hold(MathF.Abs(way) < 0.15f ? null : way < 0 ? Key.Left : Key.Right);
+        });
+        Assert.Equal(0, lost);
+        Assert.True(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 1);
     }
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);

@@ -239,7 +239,8 @@ public sealed class QuestLogTests : PlayTest
         Run.Tap("New looks");
         Run.Await("MapItemButton202");
         Run.Wait(2);
-        // No look is chosen for the player.
+        // What costs stars is at the top, but no look is chosen for the player.
+        Assert.True(Run.PlaceOf(Run.Await("MapItemButton202")).Y > Run.PlaceOf(Run.Await("MapItemButton201")).Y);
         Assert.False(Run.Sees("TownHallModal/Buy"));
     }
 

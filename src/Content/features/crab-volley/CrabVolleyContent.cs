@@ -31,7 +31,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         player.m_Net = net;
         var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
         (rival.m_Net, rival.m_Ball) = (net, ball);
-        flight.m_Rival = rival;
+        (flight.m_Player, flight.m_Rival) = (player, rival);
         (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
         AddGoal(stage, art);
         var hint = AddButtons(stage, art);

@@ -236,10 +236,12 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
+        offer.With(signs).Picture("secret-crown", place.X + 388, place.Y + place.Height / 2, 1.2f);
         Pane.Localize(
-            offer.Label("All but", TextStyle.Caption.In(Palette.White).Right, new(place.X + 358, place.Y, 124, place.Height)),
-            "SecretMenu:PassExcept");
-        offer.With(signs).Picture("secret-crown", place.X + 506, place.Y + place.Height / 2, 1.2f);
+            offer.Label(
+                "also needs the crown pass", TextStyle.Caption.In(Palette.White).Left,
+                new(place.X + 422, place.Y, 410, place.Height)),
+            "SecretMenu:ForCrown");
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);

@@ -79,7 +79,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
             ("bakery-doorway", 160, 444, 1), ("bakery-window", 420, 272, 0.98f), ("bakery-window", -246, 300, 0.98f),
             ("bakery-window", 1846, 310, 0.98f), ("bakery-shelf", 822, 178, 1), ("bakery-hatch", 1142, 310, 1),
             ("bakery-tree", -228, 580, 1), ("bakery-tree", 1832, 600, 1.1f));
-        floor.Cook(new(1152, 412), words: new(876, 135), stations: [CocoaPot]);
+        floor.Cook(new(1152, 412), words: new(876, 141), stations: [CocoaPot]);
         floor.Fittings(("bakery-sacks", 322, 412, 1));
         floor.Fidgeting("Cat", new(332, 274), MakeCat(floor.RoomDrawings), least: 4, most: 11);
         floor.Fittings(

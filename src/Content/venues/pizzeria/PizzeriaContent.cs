@@ -22,10 +22,10 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         AddRoom(floor);
 
         // The mood stands before the counter, where it is easier to see than before the pinball machine.
-        floor.Table("table_1", new(464, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -60, chainX: -25);
-        // Far enough to the right for its orders to leave sign and pay of the table behind it free.
-        floor.Table("table_3", new(642, 934), stand: new(784, 660), 1.15f, meterSide: 1);
-        floor.Table("table_4", new(856, 934), stand: new(784, 660), 1.15f, facing: -1, isForOne: true);
+        floor.Table("table_1", new(448, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -46, chainX: -10);
+        // Far enough to the right for its orders to leave the right chair of the table behind it free.
+        floor.Table("table_3", new(676, 934), stand: new(784, 660), 1.15f, meterSide: 1);
+        floor.Table("table_4", new(880, 934), stand: new(784, 660), 1.15f, facing: -1, isForOne: true);
         floor.Table("table_5", new(1104, 934), stand: new(1032, 660), 1.15f, facing: -1, isForOne: true);
 
         // Nell stands so far from the orders of the first table that they never hide what she carries.
@@ -103,7 +103,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             ("pizzeria-hatch", 1148, 326, 1), ("pizzeria-lemon-tree", -210, 560, 1.1f),
             ("pizzeria-lemon-tree", 1820, 580, 1.1f));
         floor.CooksTool(new(1250, 289), 0.52f, PastaPot, "tool-pasta_pot");
-        floor.Cook(new(1176, 424), words: new(894, 137), stations: [PastaPot]);
+        floor.Cook(new(1176, 424), words: new(894, 143), stations: [PastaPot]);
         floor.Fidgeting("Lamps", new(800, 100), MakeLamps(floor.RoomDrawings), least: 5, most: 14);
         floor.Fittings(("pizzeria-counter", 974, 390, 1));
         floor.Kitchen(

@@ -97,7 +97,10 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         return fresh.Count;
     }
 
-    /// <summary>Sorts available looks first and owned ones last.</summary>
+    /// <summary>
+    /// Sorts available looks first and owned ones last. Those for stars that the story does not need come before all:
+    /// buttons that offer to spend spare stars lead here.
+    /// </summary>
     public static int SortItems(MapItemAndGroup a, MapItemAndGroup b) =>
         (RankOf(a), a.Item.id).CompareTo((RankOf(b), b.Item.id));
 
@@ -143,6 +146,8 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
             return 2;
         if (pair.IsOwned)
             return 5;
+        if (DailyGoalDeepLinkHelper.IsForSpareStars(pair.Item))
+            return -1;
         var runsOut = TownHallModal.GetEarliestExpirationTimeMS(pair.Item) > 0;
         return (pair.Item.AreMementoUnlockRequirementsMet(), runsOut) switch
         {

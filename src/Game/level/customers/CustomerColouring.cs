@@ -9,6 +9,9 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class CustomerColouring : Component
 {
+    /// <summary>Seconds for which players remember somebody who has left.</summary>
+    private const double MemorySeconds = 20;
+
     [Authored] internal SkeletonAnimation m_Figure = null!;
 
     /// <summary>Skins of these people, first the one who is named, in the outfit that the player has chosen.</summary>
@@ -33,6 +36,7 @@ public sealed class CustomerColouring : Component
             .Select(turn => turn % m_Skins.Length)
             .MinBy(skin => (
                 skin == 0 && here.Contains(0), here.Count(other => other == skin),
+                shared.HasJustLeft((m_Figure.Data!, skin)),
                 skin != fitting,
                 shared.Present.Count(other => other.m_Skin == skin)));
         SkeletonUtils.SetSkin(m_Figure, m_Skins[m_Skin]);
@@ -53,7 +57,13 @@ public sealed class CustomerColouring : Component
         m_HasArrived = true;
     }
 
-    protected override void Disabled() => GameState.Of<Shared>().Present.Remove(this);
+    protected override void Disabled()
+    {
+        var shared = GameState.Of<Shared>();
+        shared.Present.Remove(this);
+        if (m_HasArrived)
+            shared.Left[(m_Figure.Data!, m_Skin)] = Runtime.Clock.GameTime;
+    }
 
     private sealed class Shared
     {
@@ -65,6 +75,9 @@ public sealed class CustomerColouring : Component
         /// <summary>Index of the skin that the last guest of each type wore.</summary>
         public Dictionary<SkeletonData, int> Previous { get; } = [];
 
+        /// <summary>When somebody with this index last left.</summary>
+        public Dictionary<(SkeletonData Type, int Skin), double> Left { get; } = [];
+
         /// <summary>Types whose named person has come in this shift.</summary>
         public HashSet<SkeletonData> Named { get; } = [];
 
@@ -73,9 +86,13 @@ public sealed class CustomerColouring : Component
             if (m_Shift != shift)
             {
                 Previous.Clear();
+                Left.Clear();
                 Named.Clear();
             }
             m_Shift = shift;
         }
+
+        public bool HasJustLeft((SkeletonData, int) guest) =>
+            Left.TryGetValue(guest, out var time) && Runtime.Clock.GameTime - time < MemorySeconds;
     }
 }

@@ -26,6 +26,9 @@ internal struct Arc(Vector3 start, float height, float seconds, int hops = 1)
         }
     }
 
+    /// <summary>Current height above the ground.</summary>
+    public readonly float Height => height * Rise;
+
     /// <summary>Creates the arc of a dish between a hand and a station or table.</summary>
     public static Arc Toss(Vector3 start) => new(start, 0.3f, 0.2f);
 
@@ -43,9 +46,9 @@ internal struct Arc(Vector3 start, float height, float seconds, int hops = 1)
             return end;
         m_Left = Math.Max(0, m_Left - Runtime.Clock.FrameTime / seconds);
         var place = Vector3.Lerp(start, end, hops > 1 ? Share : Ease.OutSine.At(Share));
-        // Hops lead around the furniture along the wall: into the room first, and then across.
-        if (hops > 1)
+        // Hops lead around tables: into the room first, and then across. Who only has to go across passes behind them.
+        if (hops > 1 && MathF.Abs(end.Y - start.Y) > MathF.Abs(end.X - start.X) / 3)
             place.Y = float.Lerp(start.Y, end.Y, Ease.OutQuintic.At(Share));
-        return place + new Vector3(0, height * Rise, 0);
+        return place + new Vector3(0, Height, 0);
     }
 }

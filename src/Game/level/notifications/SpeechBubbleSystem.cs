@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
 /// same speaker. Remarks about the player's last action end with the next one, once they could be read. Explanations wait
-/// until the speaker's previous remark could be read, except for why the helper has just stopped.
+/// until the speaker's previous remark could be read, except for why the helper has just stopped. An answer interrupts them.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, IExecuteSystem
@@ -30,13 +30,16 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
     private readonly Dictionary<string, long> m_ReactionPlayedTimes = [];
 
     /// <summary>Last remark of each speaker, by entity id.</summary>
-    private readonly Dictionary<int, SpeechBubbleConfig> m_Said = [];
+    private readonly Dictionary<int, Remark> m_Said = [];
 
     /// <summary>Entity ids of who has begun to speak in this frame. Their bubbles become visible in the next one.</summary>
     private readonly HashSet<int> m_Beginning = [];
 
     /// <summary>Why the helper has stopped, by entity id. He says it again whenever he is silent.</summary>
-    private readonly Dictionary<int, (SpeechBubbleConfig Config, string Text)> m_Lasting = [];
+    private readonly Dictionary<int, Remark> m_Lasting = [];
+
+    /// <summary>Whether the player has never been told before why the helper stops.</summary>
+    private bool m_IsStopNew;
 
     /// <summary>Explanations whose speaker has just said something else.</summary>
     private readonly List<Remark> m_Waiting = [];
@@ -60,10 +63,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         m_Beginning.Clear();
         Execute();
         SayWaiting();
-        foreach (var (id, (config, text)) in m_Lasting)
+        foreach (var (id, remark) in m_Lasting)
         {
             if (m_Context.GetEntityWithId(id) is { hasSpeechBubbleSpeaker: true } speaker && !IsSpeaking(speaker))
-                Show(speaker, config, text, HelperUtils.Staying);
+                Show(speaker, remark);
         }
     }
 
@@ -161,7 +164,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var now = DateTimeUtils.GetCurrentUnixTimeInMilliseconds();
         foreach (var speaker in m_Speakers.GetEntities())
         {
-            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: true } said
+            if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value)?.Config is { endsWithNextAction: true } said
                 && (speaker.speechBubbleSpeaker.speakerType != ReactionType.Customer
                     ? said.asksForAction || now >= m_ReactionPlayedTimes[said.reactionId] + MillisecondsToRead
                     : GameNodeUtils.FindInParents(speaker, m_Context, entity => entity == station) is not null))
@@ -177,7 +180,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             m_Lasting.Remove(speaker.id.value);
         m_Waiting.RemoveAll(remark => remark.SpeakerId == speaker.id.value
             && (request.reactionId.Length == 0 || remark.Config.reactionId == request.reactionId));
-        if (!ShowsBubble(speaker) || m_Said.GetValueOrDefault(speaker.id.value)?.reactionId is var said
+        if (!ShowsBubble(speaker) || m_Said.GetValueOrDefault(speaker.id.value)?.Config.reactionId is var said
             && request.reactionId.Length > 0 && said != request.reactionId)
             return;
         Play(speaker.speechBubbleSpeaker, "init");
@@ -205,7 +208,7 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
             // An answer to a click is repeated at once if the speaker has said something else meanwhile.
             || (m_ReactionPlayedTimes.TryGetValue(config.reactionId, out var last)
                 && now < last + config.cooldownMilliseconds
-                && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value) == config))
+                && (!config.endsWithNextAction || m_Said.GetValueOrDefault(speaker.id.value)?.Config == config))
             || (IsSpeaking(speaker) && speaker.speechBubble.priority < config.priority)
             || (config.endsWithNextAction && HasJustStopped(speaker, now)))
             return;
@@ -241,19 +244,25 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
 
     /// <summary>Returns whether the speaker has said something else too recently for the player to have read it.</summary>
     private bool IsBeingRead(GameEntity speaker, SpeechBubbleConfig next, long now) =>
-        IsSpeaking(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { } said && said != next
-        && now < m_ReactionPlayedTimes[said.reactionId] + (said.endsWithNextAction ? MillisecondsToRead : MillisecondsToLearn);
+        IsSpeaking(speaker) && m_Said.GetValueOrDefault(speaker.id.value)?.Config is { } said && said != next
+        && now < m_ReactionPlayedTimes[said.reactionId] + (said.endsWithNextAction ? MillisecondsToRead
+            : m_IsStopNew && said.reactionId == FreezeVenueHelperSystem.Remark ? 2 * MillisecondsToLearn
+            : MillisecondsToLearn);
 
     private void Say(GameEntity speaker, Remark remark, long now)
     {
         if (remark.Config.reactionId == FreezeVenueHelperSystem.Remark)
         {
-            // Why he has stopped matters more than what he was about to explain.
+            // Why he has stopped matters more than what he was about to explain, but who orders again and again needs a word.
             if (IsFirstWordOnStop(remark))
-                m_Waiting.RemoveAll(waiting => waiting.SpeakerId == remark.SpeakerId);
-            m_Lasting[speaker.id.value] = (remark.Config, remark.Text);
+            {
+                m_IsStopNew = !HasBeenSaid(remark.Config.reactionId);
+                m_Waiting.RemoveAll(waiting => waiting.SpeakerId == remark.SpeakerId
+                    && waiting.Config.reactionId != ExplainGuestsSystem.OrdersUntilFull);
+            }
+            m_Lasting[speaker.id.value] = remark;
         }
-        Show(speaker, remark.Config, remark.Text, remark.LayoutAnimSuffix);
+        Show(speaker, remark);
         m_ReactionPlayedTimes[remark.Config.reactionId] = now;
     }
 
@@ -262,20 +271,27 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         m_Lasting.TryGetValue(speaker.id.value, out var lasting)
         && now < m_ReactionPlayedTimes[lasting.Config.reactionId] + MillisecondsToLearn;
 
-    private void Show(GameEntity speaker, SpeechBubbleConfig config, string text, string layoutAnimSuffix)
+    private void Show(GameEntity speaker, Remark remark)
     {
-        if (text.Length == 0)
+        var config = remark.Config;
+        if (remark.Text.Length == 0)
             return;
-        if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { endsWithNextAction: false } said
-            && said != config && RepeatIfUnread(said.reactionId, MillisecondsToLearn))
-            GameState.Of<Remarks>().Said.Remove(said.reactionId);
-        Write(speaker.speechBubbleSpeaker.text, text);
+        if (ShowsBubble(speaker) && m_Said.GetValueOrDefault(speaker.id.value) is { Config.endsWithNextAction: false } said
+            && said.Config != config && RepeatIfUnread(said.Config.reactionId, MillisecondsToLearn))
+        {
+            GameState.Of<Remarks>().Said.Remove(said.Config.reactionId);
+            // What stays true is said again after the answer.
+            if (config.endsWithNextAction && said.LayoutAnimSuffix == HelperUtils.Staying
+                && said.Config.reactionId != FreezeVenueHelperSystem.Remark)
+                m_Waiting.Add(said);
+        }
+        Write(speaker.speechBubbleSpeaker.text, remark.Text);
         var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };
-        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + layoutAnimSuffix);
+        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + remark.LayoutAnimSuffix);
         speaker.ReplaceSpeechBubble(config.priority);
         m_Beginning.Add(speaker.id.value);
-        m_Said[speaker.id.value] = config;
+        m_Said[speaker.id.value] = remark;
         GameState.Of<Remarks>().Said.Add(config.reactionId);
     }
 

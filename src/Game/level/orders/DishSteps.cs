@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows over an ordered dish what to fetch first, and where to take it then. Equal dishes share one such recipe, and
+/// Shows over an ordered dish what to fetch first, and what to add or where to cook it then. Equal dishes share one such recipe, and
 /// different recipes keep a distance.
 /// </summary>
 [FrameOrder(2)]
@@ -22,6 +22,13 @@ public sealed class DishSteps : Component
     [Authored] internal Transform m_Tip = null!;
 
     [Authored] internal SceneObject m_Steps = null!;
+
+    /// <summary>Strip for what is cooked at the second place.</summary>
+    [Authored] internal Sprite m_Cooked = null!;
+
+    /// <summary>Strip for what is added.</summary>
+    [Authored] internal Sprite m_Added = null!;
+
     [Authored] internal SpriteRenderer m_First = null!;
     [Authored] internal SpriteRenderer m_Then = null!;
 
@@ -123,6 +130,7 @@ public sealed class DishSteps : Component
         if (SupplySteps.Find(supply) is not var (ingredient, station))
             return;
         m_HasSteps = true;
+        m_Steps.GetComponent<SpriteRenderer>()!.Sprite = station.isLockPlayerWhileActive ? m_Cooked : m_Added;
         Show(m_First, SupplySteps.GetPicture(ingredient));
         SupplySteps.LoadPicture(station, picture =>
         {

@@ -35,7 +35,12 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
             if (StationUtils.IsInState(station, StationState.WaitingForRequest))
                 Highlight(station, isSatisfied: true);
             else if (GameNodeUtils.FindFirst(station, m_Context, CustomerUtils.IsWaitingForRequest) is { } customer)
-                Highlight(station, CanSatisfy(customer, station));
+            {
+                var isSatisfied = CanSatisfy(customer, station);
+                Highlight(station, isSatisfied);
+                if (isSatisfied)
+                    CustomerStationUtils.EndMissingOrder(station, m_Context);
+            }
         }
     }
 

@@ -91,7 +91,7 @@ public static partial class DailyGoalDeepLinkHelper
     /// </summary>
     private static Action? FindLookForStars()
     {
-        var (wanted, price, _) = QuestUtils.FindNextBuildingOfStory();
+        var next = QuestUtils.FindNextBuildingOfStory();
         // The story's next building comes first, even if its scene is still waiting.
         var look = QuestManager.Instance.Quests
             .Where(static quest => quest is { IsValid: true, IsOfStory: true })
@@ -101,12 +101,7 @@ public static partial class DailyGoalDeepLinkHelper
             .OfType<MapItemGroup>()
             .Where(static group => !MapManager.IsGroupBuilding(group.id))
             .SelectMany(static group => group.mapItems.Values)
-            .Where(item =>
-                item.IsUnlocked()
-                && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
-                && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
-                && CostsStars(cost)
-                && PlayerDataUtils.CanAffordCost(item.mapItemGroup.id == wanted ? [.. cost] : [.. cost, .. price]))
+            .Where(item => IsForSpareStars(item, next))
             .MinBy(static item => RankOf(item.mapItemGroup!));
         if (look is null)
             return null;
@@ -123,6 +118,9 @@ public static partial class DailyGoalDeepLinkHelper
                 MapCatalogModal.Show(null, look);
         });
     }
+
+    /// <summary>Returns whether the player can buy the look now for stars that the story does not need next.</summary>
+    internal static bool IsForSpareStars(MapItem item) => IsForSpareStars(item, QuestUtils.FindNextBuildingOfStory());
 
     /// <summary>
     /// Returns an action that opens a look which the player can buy for stars while no quest asks for them, or null.
@@ -197,6 +195,13 @@ public static partial class DailyGoalDeepLinkHelper
         .. QuestManager.Instance.Quests.Where(quest =>
             quest.IsValid && quest.State != QuestState.ReadyToFinish && isWanted(quest)),
     ];
+
+    private static bool IsForSpareStars(MapItem item, (int GroupId, ItemQuantity[] Price, LevelPath? Level) next) =>
+        item.IsUnlocked()
+        && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
+        && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
+        && CostsStars(cost)
+        && PlayerDataUtils.CanAffordCost(item.mapItemGroup.id == next.GroupId ? [.. cost] : [.. cost, .. next.Price]);
 
     private static bool CostsStars(IEnumerable<ItemQuantity> cost) =>
         cost.Any(static line => line.quantity > 0 && line.HasNeighborhoodStarCurrency());

@@ -50,9 +50,6 @@ public sealed partial class SecretMenuScrollerSlot
         // Otherwise the row would move away under the next click.
         if (m_ParentScroller != null && !m_ParentScroller.IsInView(this))
             m_ParentScroller.ScrollToSlot(this);
-        // Explains what the crown means.
-        if (IsSecretMenuPremiumLockedByPurchase)
-            ShowSecretMenuPurchaseModalEvent.Post();
     }
 
     public void SetLockButtonPressedCallback(Action<SecretMenuScrollerSlot>? callback) => m_LockButtonCallback = callback;

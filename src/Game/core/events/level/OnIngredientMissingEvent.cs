@@ -1,9 +1,13 @@
 namespace Marrowick.Game;
 
 /// <summary>The heroine has come to a station or a table without the supply that is needed there.</summary>
-public sealed class OnIngredientMissingEvent(int supplyId) : GameEvent<OnIngredientMissingEvent>
+public sealed class OnIngredientMissingEvent(int supplyId, GameEntity? table) : GameEvent<OnIngredientMissingEvent>
 {
     public readonly int supplyId = supplyId;
 
-    public static void Post(int supplyId) => new OnIngredientMissingEvent(supplyId).PostInternal(EVENT_ID);
+    /// <summary>Null for a station.</summary>
+    public readonly GameEntity? table = table;
+
+    public static void Post(int supplyId, GameEntity? table = null) =>
+        new OnIngredientMissingEvent(supplyId, table).PostInternal(EVENT_ID);
 }

@@ -97,7 +97,8 @@ public sealed class CustomerFigureMotion : Component
             : [];
 
     protected override void Enabled() =>
-        (m_Place, m_Age, m_Leap, m_Wait, m_Landing, m_WayHome) = (null, 0, default, 0, 0, null);
+        (m_Place, m_Age, m_Leap, m_Wait, m_Landing, m_WayHome, m_Sorting.SortingOffset) =
+            (null, 0, default, 0, 0, null, default);
 
     protected override void Disabled() => m_Figure.State?.ClearTrack(LeapTrack);
 
@@ -162,7 +163,7 @@ public sealed class CustomerFigureMotion : Component
         var outside = seconds - FarewellSeconds - walk;
         // Whoever stands in front of the guest, and no longer the own table, decides what covers the figure.
         Transform.Position = m_Body.Position = outside < 0 ? door + way * (outside / walk) : door;
-        m_Body.LocalPosition = default;
+        m_Body.LocalPosition = m_Sorting.SortingOffset = default;
         if (outside < 0)
             return;
         m_Sorting.SortingOrder = EntranceDoorView.kSortingOrder - 1;
@@ -189,6 +190,9 @@ public sealed class CustomerFigureMotion : Component
         if (!m_Leap.IsOver)
             m_ArrivedAt = Runtime.Clock.GameTime;
         m_Body.Position = isOutside || m_Wait > 0 ? m_LastPosition : m_Leap.Advance(Transform.Position);
+        // On the way, guests pass behind whoever is nearer to the viewer.
+        var behind = m_Body.Position.Y - m_Leap.Height - Transform.Position.Y;
+        m_Sorting.SortingOffset = new Vector3(0, Math.Max(0, behind), 0);
         Fold();
         if (m_Leap.IsOver)
             m_Landing = Math.Min(1, m_Landing + seconds / LandingSeconds);

@@ -9,11 +9,13 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
+    internal const string OrdersUntilFull = "HelperOrdersUntilFull";
+
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
     private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable",
-        WillStop = "HelperWillStop", OrdersUntilFull = "HelperOrdersUntilFull";
+        WillStop = "HelperWillStop";
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -121,12 +123,11 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
 
     private string? FindRemark(GameEntity party)
     {
-        // Why he has stopped matters more, but the cloud of the same guest needs a word, too.
-        if (FreezeVenueHelperSystem.HasStopped(m_Context))
-            return CustomerUtils.HasCustomerState(party, CustomerState.WaitingForRequest)
-                && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
-            return IsAtWindow(party) ? OrdersSoda : IsSlowingDown(party) ? SlowsDown : null;
+            // Why he has stopped matters more.
+            return FreezeVenueHelperSystem.HasStopped(m_Context) ? null
+                : IsAtWindow(party) ? OrdersSoda
+                : IsSlowingDown(party) ? SlowsDown : null;
         // Her bar appears with her first order.
         if (party.hasCoinMeterTarget)
             return OrdersUntilFull;

@@ -23,7 +23,7 @@ public static class RefusedSwap
 
     /// <summary>
     /// Tells the player that the first party is still in front, if a table suits only the second one. The next click on it
-    /// seats the first party.
+    /// seats the first party, as does the first one when no other table is free.
     /// </summary>
     /// <returns>Whether the first party has to stay in line.</returns>
     public static bool TryRefuseTable(GameEntity table, GameEntity first, GameContext context)
@@ -32,7 +32,8 @@ public static class RefusedSwap
         Forget();
         if (!isRecent || SuitsAnyOf(table, first) || !SuitsAnyOf(table, Array.Find(
             context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
-            static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap))))
+            static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap)))
+            || TableChoice.FindFor(first).All(free => free == table))
             return false;
         table.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
         Explain(first, context);

@@ -4,8 +4,11 @@ using Marrowick.Entities;
 
 namespace Marrowick.Game;
 
-/// <summary>Swaps the first two parties in line when the player rings the bell.</summary>
-public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
+/// <summary>
+/// Swaps the first two parties in line when the player rings the bell. While they are still walking up, it waits for them.
+/// </summary>
+public sealed class SwapCustomersSystem(Contexts contexts)
+    : ObservableReactiveSystem<GameEntity>(contexts.game), IExecuteSystem
 {
     private const string SwapSound = "event:/sfx/general_gameplay/customer_swap_shuffle";
     private const string RefusalSound = "event:/sfx/general_gameplay/customer_swap_shuffle_disabled";
@@ -16,8 +19,31 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
     /// <summary>Until they meet. They need twice as long for the whole way.</summary>
     private const float SideStepSeconds = 0.2f;
 
+    /// <summary>Seconds after a swap within which another ring is part of a double click.</summary>
+    private const float DoubleClick = 1;
+
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
+
+    /// <summary>The bell that was rung early, and for whom.</summary>
+    private (GameEntity Bell, GameEntity First, GameEntity Second)? m_Early;
+
+    private double m_SwapTime = double.NegativeInfinity;
+
+    void IExecuteSystem.Execute()
+    {
+        Execute();
+        if (m_Early is not var (bell, first, second))
+            return;
+        var haveArrived = !first.hasDestination2D && !second.hasDestination2D;
+        var areStillInFront = CustomerUtils.HasCustomerState(first, CustomerState.ReadyToTravel)
+            && CustomerUtils.HasCustomerState(second, CustomerState.ReadyToSwap);
+        if (areStillInFront && !haveArrived)
+            return;
+        m_Early = null;
+        if (areStillInFront)
+            TrySwapCustomers(bell);
+    }
 
     protected override Collector<GameEntity> GetTrigger(Context<GameEntity> context) =>
         new(context, GameMatcher.Tapped.Added());
@@ -40,6 +66,7 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
     /// <summary>Swaps the parties if both are standing still and the first has not cut in line.</summary>
     private void TrySwapCustomers(GameEntity swapControl)
     {
+        m_Early = null;
         var head = Find(CustomerState.ReadyToTravel);
         if (head is { isCutsInLine: true })
         {
@@ -49,11 +76,14 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         }
         if (head is null || Find(CustomerState.ReadyToSwap) is not { } second)
         {
+            if (TryAwaitArrival(swapControl))
+                return;
             StationUtils.Deny(swapControl);
             RefusedSwap.Answer(head, m_Context);
             return;
         }
         RefusedSwap.Forget();
+        m_SwapTime = Runtime.Clock.GameTime;
         GameNodeUtils.Swap(head, second, m_Context);
         StepAside(head, SideStep);
         StepAside(second, -SideStep);
@@ -63,6 +93,20 @@ public sealed class SwapCustomersSystem(Contexts contexts) : ObservableReactiveS
         Answer(swapControl, swapControl.swapCustomer.swapAnimation, SwapSound);
         if (LevelStatsUtils.LevelStatsEntity is { } stats)
             stats.levelStats.swapsUsed++;
+    }
+
+    /// <returns>False when fewer than two parties are there, or have just changed places.</returns>
+    private bool TryAwaitArrival(GameEntity swapControl)
+    {
+        var parties = m_Parties.GetEntities();
+        if (Runtime.Clock.GameTime < m_SwapTime + DoubleClick
+            || Array.Find(parties, static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
+                is not { } first
+            || Array.Find(parties, static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap))
+                is not { } second)
+            return false;
+        m_Early = (swapControl, first, second);
+        return true;
     }
 
     /// <summary>Lets the parties walk past each other instead of through each other.</summary>

@@ -46,7 +46,7 @@ public static partial class CustomerStationUtils
         var wishes = FindWishes(station, context);
         HelperUtils.AddSpeechBubble(context, reason, [NameAll(wishes)]);
         if (reason == OrderIsMissing)
-            ShowWhereToGet(wishes, context);
+            ShowWhereToGet(wishes, station, context);
     }
 
     /// <summary>
@@ -77,18 +77,30 @@ public static partial class CustomerStationUtils
         var wishes = FindWishes(station, context);
         if (wishes.Count == 0 || wishes.Exists(static wish => wish.characterState != CustomerState.None))
             return false;
+        GameState.Of<LastService>().Refusing = station;
         HelperUtils.AddSpeechBubble(context, OrderIsMissing, [NameAll(wishes)]);
-        ShowWhereToGet(wishes, context);
+        ShowWhereToGet(wishes, station, context);
         return true;
     }
 
-    /// <summary>Lets the place hop where the heroine gets the first thing that she does not have yet.</summary>
-    private static void ShowWhereToGet(List<Supply> wishes, GameContext context)
+    /// <summary>Ends the list of what guests miss once she carries something of it.</summary>
+    public static void EndMissingOrder(GameEntity station, GameContext context)
+    {
+        if (GameState.Of<LastService>() is not { Refusing: var refusing } last || refusing != station)
+            return;
+        last.Refusing = null;
+        HelperUtils.HideSpeechBubble(context, OrderIsMissing);
+    }
+
+    /// <summary>
+    /// Lets the first thing that the heroine does not have yet hop in the order, and the place where she gets it.
+    /// </summary>
+    private static void ShowWhereToGet(List<Supply> wishes, GameEntity table, GameContext context)
     {
         var held = EntitySupplyUtils.GetSupplyIds(
             ContainerUtils.GetOccupants(context.GetGroup(GameMatcher.PlayerAvatar).First!, context));
         if (wishes.Find(wish => !held.Contains(wish.id)) is { } missing)
-            OnIngredientMissingEvent.Post(missing.id);
+            OnIngredientMissingEvent.Post(missing.id, table);
     }
 
     private static string? GetReason(GameEntity station, GameContext context)

@@ -76,16 +76,14 @@ public sealed class Invitations : Component
         {
             invited = station;
             if (!station.hasDiscardStation)
-                LetWishHop();
+                LetHop(WishesOf(WaitingTables().FirstOrDefault()).FirstOrDefault());
         }
         PlaceMotion.Beckon(invited ?? TableToClear() ?? FreeTables().FirstOrDefault());
     }
 
     /// <summary>Shows for whom the station hops: the dish in the order does so too.</summary>
-    private static void LetWishHop()
+    private static void LetHop(GameEntity? wish)
     {
-        if (WishesOf(WaitingTables().FirstOrDefault()) is not [var wish, ..])
-            return;
         var dish = GameEntityLink.GetLinkedGameObject(wish);
         var slot = dish == null ? null : dish.FindAbove<Animator>();
         if (slot != null && slot.Has(kWishState))
@@ -107,9 +105,14 @@ public sealed class Invitations : Component
 
     private void OnIngredientMissing(GameEvent gameEvent)
     {
-        var id = ((OnIngredientMissingEvent)gameEvent).supplyId;
+        var missing = (OnIngredientMissingEvent)gameEvent;
         HopAfterRefusal(heroine =>
-            [PlaceToGet(id, EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Context)))]);
+        {
+            var held = EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(heroine, Context));
+            if (!held.Contains(missing.supplyId))
+                LetHop(WishesOf(missing.table).Find(wish => EntitySupplyUtils.GetSupplyId(wish) == missing.supplyId));
+            return [PlaceToGet(missing.supplyId, held)];
+        });
     }
 
     private void OnTableTooSmall(GameEvent gameEvent) => HopAfterRefusal(static _ => FreeTables());

@@ -27,6 +27,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     [Authored] internal CircleCollider m_Shape = null!;
     [Authored] internal Collider m_Net = null!, m_LeftWall = null!, m_RightWall = null!, m_Ceiling = null!;
 
+    [Authored] internal MG9CrabController m_Player = null!;
+
     /// <summary>Opponent's crab.</summary>
     [Authored] internal MG9CrabAIController m_Rival = null!;
 
@@ -43,10 +45,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Time until the ball falls again after a landing, in seconds.</summary>
     private float m_SecondsToServe;
 
-    /// <summary>Whether no crab has touched the ball since it was served. The first hit always plays it across the net.</summary>
     private bool m_IsServe = true;
 
-    /// <summary>Whether a crab has let the ball drop. Fences then don't throw it up again, so that it reaches the ground.</summary>
+    /// <summary>Whether the opponent has let the ball drop. Fences then don't throw it up again, so that it reaches the ground.</summary>
     private bool m_IsDropping;
 
     /// <summary>Speeds after a hit in units per second.</summary>
@@ -83,7 +84,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
             isTablet ? ParameterName.CharCollisionAngleIpad : ParameterName.CharCollisionAngle));
     }
 
-    /// <summary>Whether the next crab plays the ball across the net in any case.</summary>
+    /// <summary>Whether no crab has touched the ball since it was served.</summary>
     internal bool IsServe => m_IsServe;
 
     /// <summary>
@@ -242,9 +243,10 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                     away.X = MathF.Abs(away.X) * -SideOf(hit.Transform.Position.X);
                 m_Last = crab;
                 var playsBack = crab.PlaysBack();
-                m_IsDropping = !playsBack && !m_IsServe;
-                // Otherwise somebody who only stands in the right place would win each serve.
-                m_Rival.IsHurrying = !playsBack && m_IsServe;
+                m_IsDropping = !playsBack && crab == m_Rival;
+                // Otherwise somebody who only stands in the right place would win.
+                if (crab == m_Player)
+                    m_Rival.IsHurrying = !playsBack;
                 m_IsServe = false;
                 if (m_IsDropping)
                     TryDrop(crab);
@@ -259,6 +261,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                     break;
                 m_ScoreCountTimer = 0;
                 (m_SecondsToServe, m_IsServe) = (BounceSeconds + ServeSeconds, false);
+                m_Player.Rest();
                 m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)
                 {

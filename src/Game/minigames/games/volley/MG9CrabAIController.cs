@@ -25,15 +25,14 @@ public sealed class MG9CrabAIController : AMG9Crab
 
     private int m_Returns;
 
-    /// <summary>Whether it runs as fast as it can.</summary>
+    /// <summary>Whether it runs as fast as it can, and returns the next ball in any case.</summary>
     internal bool IsHurrying { get; set; }
 
-    private bool IsTired => m_Returns > MostReturns;
+    private bool IsTired => !IsHurrying && m_Returns > MostReturns;
 
-    /// <summary>Prepares it for the next rally.</summary>
-    internal void Rest() => m_Returns = 0;
+    internal override bool PlaysBack() => IsHurrying || ++m_Returns <= MostReturns;
 
-    internal override bool PlaysBack() => ++m_Returns <= MostReturns;
+    internal override void Rest() => m_Returns = 0;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {

@@ -30,18 +30,13 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     private int m_Lifes;
     private float m_SecondsSad;
 
-    /// <summary>Whether the player has steered since the last hit.</summary>
-    private bool m_HasSteered;
+    /// <summary>Whether the player has steered in this rally.</summary>
+    internal bool HasSteered { get; private set; }
 
-    internal bool HasSteered => m_HasSteered;
+    /// <summary>For a player who does nothing, the opponent reaches any ball.</summary>
+    internal override bool PlaysBack() => HasSteered;
 
-    /// <summary>For a player who does nothing, the ball drops.</summary>
-    internal override bool PlaysBack()
-    {
-        var hasSteered = m_HasSteered;
-        m_HasSteered = m_InputVelocity != 0;
-        return hasSteered;
-    }
+    internal override void Rest() => HasSteered = m_InputVelocity != 0;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -67,7 +62,7 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
         var isPlaying = MiniGameplayManager.IsPlaying;
         if (!isPlaying && data.value != 0)
             return;
-        m_HasSteered |= data.value != 0;
+        HasSteered |= data.value != 0;
         if (data.axis is MiniGameAxis.Left or MiniGameAxis.Right)
         {
             // Players who turn quickly press one button before they release the other.

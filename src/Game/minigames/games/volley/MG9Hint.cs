@@ -4,16 +4,16 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Helping hand. It points at the button that brings the crab below the ball. If the crab is there but would let the ball
-/// drop, that is a small step. It hides while nothing has to be done.
+/// Helping hand. It points at the button that brings the crab to the mark on the sand. If the player has only stood there, so
+/// that the opponent reaches any ball, it suggests a small step back. It hides while nothing has to be done.
 /// </summary>
 public sealed class MG9Hint : Component
 {
-    /// <summary>The crab stands behind the ball by this distance, so that the ball flies across the net.</summary>
-    private const float Behind = 0.4f;
-
     /// <summary>Distances from there at which the hand appears and disappears.</summary>
-    private const float Far = 0.45f, Near = 0.15f;
+    private const float Far = 0.6f, Near = 0.3f;
+
+    /// <summary>Seconds that players need to release a button. The crab runs on meanwhile.</summary>
+    private const float Reaction = 0.3f;
 
     [Authored] internal MG9BallController m_Ball = null!;
     [Authored] internal MG9CrabController m_Crab = null!;
@@ -33,10 +33,11 @@ public sealed class MG9Hint : Component
 
     private Transform? FindButton()
     {
-        if (MG9LandingMark.FindPlace(m_Ball) is not { } landing)
+        if (MG9LandingMark.FindPlace(m_Ball) is not { } place)
             return null;
-        var way = landing - Behind - m_Crab.Transform.Position.X;
-        var isNear = MathF.Abs(way) <= (m_Button == null ? Far : Near);
-        return isNear && (m_Ball.IsServe || m_Crab.HasSteered) ? null : way < 0 ? m_Left : m_Right;
+        var way = place - m_Crab.m_Shell.Bounds.Centre.X - m_Crab.m_Body.Velocity.X * Reaction;
+        if (MathF.Abs(way) > (m_Button == null ? Far : Near))
+            return way < 0 ? m_Left : m_Right;
+        return m_Ball.IsServe || m_Crab.HasSteered ? null : m_Left;
     }
 }
