@@ -176,7 +176,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         var (hearts, threshold) = (data.GetHeartsInVenue(targetUpgrade.venueId), targetUpgrade.heartsToUnlock);
         Finish("character", character.id, isLoyaltyLocked: hearts < threshold);
         m_MissingHearts.Text = Texts.GetString(
-            "VenueStore:Missing", [$"{threshold - hearts} <sprite name=\"hearts\">"]);
+            "VenueStore:Missing", [$"{StringUtils.FormatNumber(threshold - hearts)} <sprite name=\"hearts\">"]);
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
