@@ -197,7 +197,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
         var caption = Child("Caption", body, Way(0, 3)).AddComponent<WorldLabel>();
         (TextStyle.Number.Left with { Size = 28, Contour = Palette.Ink, ContourWidth = 6 })
             .ApplyTo(caption.Block, 1 / Artwork.PixelsPerUnit);
-        (caption.Size, caption.SortingOrder) = (new Vector2(240, 40) / Artwork.PixelsPerUnit, 1);
+        (caption.Size, caption.SortingOrder) = (new Vector2(300, 40) / Artwork.PixelsPerUnit, 1);
         caption.Colour = Palette.White;
         caption.SceneObject.AddComponent<StringSetter>().m_SetCommands =
             [new() { gameObject = caption.SceneObject, stringLocId = text }];

@@ -77,10 +77,10 @@ internal static class SpeechBubbles
 
     private static SceneObject AddCorner(SceneObject body, float width)
     {
-        const float size = 0.5f;
+        const float size = 0.42f;
         var corner = SceneObject.Draft("Dish", body);
         corner.Transform.LocalPosition =
-            new Vector3(-width / 2 - 18, -16 - SupplyTemplates.BareHeight * size, 0) / Artwork.PixelsPerUnit;
+            new Vector3(width / 2 + 28, -10 - SupplyTemplates.BareHeight * size, 0) / Artwork.PixelsPerUnit;
         corner.Transform.LocalScale = new Vector3(size, size, 1);
         corner.AddComponent<SortingGroup>().SortingOrder = 2;
         corner.AddComponent<GameEntityTagsComponentView>().m_Component.tags =

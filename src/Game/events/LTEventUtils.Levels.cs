@@ -22,9 +22,10 @@ public static partial class LTEventUtils
     }
 
     /// <summary>Counts the levels in which the player has a score, and all levels of the run.</summary>
-    /// <param name="last">Level just played, whose score may not be known yet.</param>
+    /// <param name="last">Level just played, whose score may not be known yet; undefined for none.</param>
     public static (int Played, int All) CountLevels(LTEventInstance? instance, LevelPath last) => (
-        1 + (instance?.GetState()?.eventLevelStates.Values.Count(state => state.baseScore > 0 && state.levelPath != last) ?? 0),
+        (last.IsDefined ? 1 : 0)
+        + (instance?.GetState()?.eventLevelStates.Values.Count(state => state.baseScore > 0 && state.levelPath != last) ?? 0),
         instance is LTEventInstanceVVE venueEvent
             ? venueEvent.GetAllLevelsInEvent().Count
             : instance?.chapter?.levels.Count ?? 0);

@@ -219,7 +219,8 @@ public partial class ItemDisplay : Component
             type: AwardableItemType.AvatarItem or AwardableItemType.CharacterSkin or AwardableItemType.MapItem
                 or AwardableItemType.SuperHelperChefSkin or AwardableItemType.RestaurantRowVenueUnlock
         } => null,
-        { type: AwardableItemType.Upgrade, upgradeItem: null } => null,
+        // New things have not risen yet.
+        { type: AwardableItemType.Upgrade, upgradeItem: null or { level: <= Station.FIRST_LEVEL } } => null,
         { type: AwardableItemType.Upgrade, refId: not 0, upgradeItem.level: var level } =>
             StringManager.Instance.GetString("ItemUpgradeLevelAbbrev").Replace("${LEVEL}", level.ToString()),
         _ => quantity > 1 || m_AlwaysDisplayQuantity ? m_QuantityPrefix + StringUtils.FormatNumber(quantity) : null,

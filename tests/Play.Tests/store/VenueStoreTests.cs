@@ -549,7 +549,7 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap(place);
             Run.Wait(1);
             Assert.Equal(coins, Coins);
-            Assert.DoesNotContain(ForSale(), static cell => cell.m_PriceButton!.SceneObject.GetComponent<ButtonLook>()!.IsMuted);
+            Assert.All(ForSale(), static cell => Assert.True(cell.m_PriceButton!.SceneObject.IsActive));
             Run.Tap(place);
             Run.Until(() => Coins < coins, what: "the next upgrade");
             return;

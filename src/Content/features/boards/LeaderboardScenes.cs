@@ -13,16 +13,13 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     {
         AddBoard<LeaderboardModal, LeaderboardUISlot>(
             ScenePaths.kLeaderboardModal, "board-cup-boat", "EventInfoModal:nip1_info2",
-            static (_, panel, side) =>
+            static (modal, panel, side) =>
             {
                 Pane.Localize(
                     side.Label("Grand prize: 1st place", TextStyle.Number, new Rect(24, 308, side.Size.X - 48, 40)),
                     "Leaderboard:GrandPrize:ForOne");
                 // Beside the button that leads on.
-                Pane.Localize(
-                    panel.Label(
-                        "The others play until the end, too.", TextStyle.Body.Left, new Rect(480, panel.Size.Y - 86, 540, 64)),
-                    "Leaderboard:Others");
+                modal.m_Outlook = panel.Label("", TextStyle.Body.Left, new Rect(480, panel.Size.Y - 86, 540, 64));
             });
         AddPrizes<LeaderboardTierInfoModal>(ScenePaths.kLeaderboardTierInfoModal);
     }

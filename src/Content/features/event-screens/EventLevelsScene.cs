@@ -213,6 +213,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         skin.m_ReadyToEquipIcon = place.Picture("icon-plus", 66, 14, 0.7f).SceneObject;
         skin.m_EquippedIcon = place.Picture("tick", 66, 14, 0.9f).SceneObject;
         place.AsButton().onTapped.Calls(skin, s => s.OnTapped);
+        Pane.Localize(
+            place.Label("Suit", TextStyle.On(Tone.Teal, 21) with { Contour = Palette.Ink }, new Rect(-12, 78, 102, 28)),
+            "regatta:suit:name");
         return skin;
     }
 

@@ -101,7 +101,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         (flight.phase1Time, flight.phase2Delay, flight.phase2Time) = (0.08f, 0, 0.3f);
         flight.phase2EasyType = Ease.InOutSine;
         display.m_AssetInfoTag = "large";
-        display.m_ItemIcon = cell.Part("Icon", new Rect(40, 0, 180, 180)).Object.AddComponent<Image>();
+        display.m_ItemIcon = cell.Part("Icon", new Rect(52, 0, 156, 156)).Object.AddComponent<Image>();
         display.m_ItemIcon.TakesRays = false;
         var style = TextStyle.TitleOn(Tone.Grape, 60) with { Contour = Palette.Ink, ContourWidth = 5 };
         display.m_QuantityLabel = AddWord("30");
@@ -119,7 +119,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         AddPlayer(cell.Layer("Gleam"), DrawGleam(), area);
         return display;
 
-        Label AddWord(string text) => cell.Layer(text).Label(text, style, new Rect(0, 144, Cell, 72));
+        Label AddWord(string text) => cell.Layer(text).Label(text, style, new Rect(0, 150, Cell, 72));
     }
 
     private CanvasFlashAnimController AddPlayer(Pane place, FrameClips clips, Rect area)

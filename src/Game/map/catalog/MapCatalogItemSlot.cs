@@ -13,7 +13,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal Label m_ItemNameLabel_Normal = null!;
     [Authored] internal Label m_ItemNameLabel_Locked = null!;
 
-    /// <summary>Says which look the place has now, whether this is it, or what unlocks it.</summary>
+    /// <summary>Says which look the place has now, whether this is it, what it is for, or what unlocks it.</summary>
     [Authored] internal Label m_InsteadOf = null!;
 
     [Authored] internal AsyncImageLAF m_ItemIcon = null!;
@@ -251,10 +251,14 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             : null;
         var isShown = m_IsUnlocked && CountdownEndTime == default && present is not null
             && (m_IsOwned || !IsPrestigeItem && present.name != MapItem.DefaultName);
-        m_InsteadOf.SceneObject.IsActive = isShown;
-        if (!isShown)
-            return;
         var texts = StringManager.Instance;
+        if (!isShown)
+        {
+            m_InsteadOf.Text = texts.GetStringOrEmpty($"mapitem:{item.mapItemGroup?.name}:use");
+            m_InsteadOf.SceneObject.IsActive = m_IsUnlocked && CountdownEndTime == default && m_InsteadOf.Text.Length > 0;
+            return;
+        }
+        m_InsteadOf.SceneObject.IsActive = true;
         m_InsteadOf.Text = m_IsOwned
             ? texts.GetString(IsInUse(item) ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
             : texts.GetString("MapCatalogModal:InsteadOf", [texts.GetString(present!.GetNameLocId())]);

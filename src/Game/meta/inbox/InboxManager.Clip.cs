@@ -55,6 +55,8 @@ public sealed partial class InboxManager
                 else
                     failed();
             });
+            // The letter is open, and its button comes with the reward.
+            RewardManager.Instance.HurryRequestBatch();
         }
         catch (Exception fault)
         {

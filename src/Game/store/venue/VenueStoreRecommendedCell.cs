@@ -14,7 +14,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Seconds before a price can be tapped after the cards have changed or moved.</summary>
     private const double PauseAfterChange = 0.6;
 
-    /// <summary>Seconds in which the price is grey after another item has come in place of one that was bought.</summary>
+    /// <summary>Seconds until the price appears after another item has come in place of one that was bought.</summary>
     private const float PauseAfterReplacement = 1.5f;
 
     [Authored] internal Animator m_Animator;
@@ -33,6 +33,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     [Authored] internal Label m_GuestName;
 
     private DelayedCallback? m_EndOfPause;
+    private bool m_HidesPrice;
 
     internal bool IsUpgradeForSale =>
         fallbackStorePackage is null && Cost is not null && !m_IsMaxLevel && !m_IsItemLocked && !m_IsNextLevelLocked
@@ -64,7 +65,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
             m_GuestName.Text = Texts.GetName(Character);
         var isForSale = fallbackStorePackage is not null || IsUpgradeForSale;
         var isChest = fallbackStorePackage is { loot.Length: > 0 };
-        SceneNodeView.SetActive(priceDisplay, isForSale && !isChest);
+        SceneNodeView.SetActive(priceDisplay, isForSale && !isChest && !m_HidesPrice);
         SceneNodeView.SetActive(m_LookButton, isChest);
         SceneNodeView.SetActive(m_ChestPrice, isChest);
         if (isChest)
@@ -90,22 +91,16 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     /// <summary>Ignores taps for a moment: they were meant for the card that was here before.</summary>
     internal void Pause() => Rest(PauseAfterChange);
 
-    /// <summary>Gives the player time to see that the price is that of another item.</summary>
+    /// <summary>Gives the player time to see that this is another item, before its price can be clicked.</summary>
     internal void PauseForReplacement()
     {
         Rest(PauseAfterReplacement);
-        var look = m_PriceButton == null ? null : m_PriceButton.SceneObject.GetComponent<ButtonLook>();
-        if (look == null)
+        if (priceDisplay == null || !priceDisplay.SceneObject.IsActive)
             return;
-        look.IsMuted = true;
+        m_HidesPrice = true;
+        SceneNodeView.SetActive(priceDisplay, false);
         DelayedCallbackExecutor.Instance.Cancel(m_EndOfPause);
-        m_EndOfPause = DelayedCallbackExecutor.Instance.Add(
-            () =>
-            {
-                if (look != null)
-                    look.IsMuted = false;
-            },
-            PauseAfterReplacement);
+        m_EndOfPause = DelayedCallbackExecutor.Instance.Add(ShowPrice, PauseAfterReplacement);
     }
 
     /// <summary>
@@ -139,6 +134,14 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         else
             base.OnButtonPressedImpl();
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
+    }
+
+    private void ShowPrice()
+    {
+        m_HidesPrice = false;
+        if (this != null)
+            SceneNodeView.SetActive(
+                priceDisplay, !m_StateLabel.SceneObject.IsActive && !m_LookButton.IsActive);
     }
 
     private void BuyPackage(VenueStoreView view, StorePackage package)

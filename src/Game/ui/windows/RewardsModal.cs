@@ -26,6 +26,9 @@ public sealed partial class RewardsModal : Component
     /// <summary>Distance from the last click, in pixels, within which the next may repeat it.</summary>
     private const float SamePlace = 24;
 
+    /// <summary>Difference in height, in pixels, with which two rows of counters still look like one.</summary>
+    private const float SameHeight = 8;
+
     /// <summary>Time after the last click in which the next may repeat it.</summary>
     private const double RepetitionTime = 0.6;
 
@@ -43,8 +46,8 @@ public sealed partial class RewardsModal : Component
     /// <summary>Scale of items without a page, below the reason for them.</summary>
     private const float SizeWithReason = 0.6f;
 
-    /// <summary>Distance of items in town from the middle of the screen to their lower edge, in cells.</summary>
-    private const float BottomInTown = 1.56f;
+    /// <summary>Distance of a low plate's lower edge from the middle of the screen, in cells.</summary>
+    private const float LowEdge = 1.8f;
 
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
@@ -112,6 +115,9 @@ public sealed partial class RewardsModal : Component
     private Action? m_OnCloseCallback;
     private AudioEventInstance? m_RewardAudio;
     private bool m_FastCollect;
+
+    /// <summary>Whether the counters stand where those of the screen below will appear.</summary>
+    private bool m_AreCountersAligned;
 
     /// <summary>Whether a boost flies to its slot in the screen below, which takes clicks meanwhile.</summary>
     private bool m_IsForSlot;
@@ -474,32 +480,43 @@ public sealed partial class RewardsModal : Component
         var note = m_Items.Exists(static item => item.m_EffectLabel != null && item.m_EffectLabel.Text != "")
             ? 0.17f * cell
             : 0;
+        var below = WaitsForClick ? 0.31f * cell + note : 0;
         if (m_ReasonLabel.Text != "")
         {
-            var lines = ReasonLines;
-            air = (0.07f + 0.11f * lines) * cell;
-            // Leaves what has just been built in town, or a letter's text, visible. Many reasons need room above.
-            m_IsLow = InboxModal.IsInboxModalOpen
-                || IsTownSeenBelow && MapCameraManager.InstanceOrNull is not { IsShownPlaceLow: true };
-            var top = m_IsLow
-                ? m_GridSize.Y + air + note - BottomInTown * cell
-                : (1.2f - 0.12f * Math.Max(lines - 2, 0)) * cell;
-            m_RewardContainer.LocalPosition =
-                m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
+            air = (0.115f + 0.11f * ReasonLines) * cell;
+            PlaceWithReason(m_GridSize.Y + air + below, air, cell);
         }
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         var width = m_GridSize.X + m_GridSize.Y * 0.2f;
-        // The hint on the lower edge needs room. The reason may be wider than the plate.
+        // The hint needs room. The reason may be wider than the plate.
         if (WaitsForClick)
-            width = Math.Max(width, cell * 1.45f);
-        var below = WaitsForClick ? 0.12f * cell + note : 0;
+            width = Math.Max(width, cell * 1.55f);
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
-        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - below - 0.05f * cell };
+        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - note - 0.155f * cell };
         m_Plate.TweenAlpha(1, PlateFadeTime);
         if (WaitsForClick && !IsTownSeenBelow)
             m_Veil.TweenAlpha(1, FadeTime);
+    }
+
+    /// <summary>Leaves what has just been built in town, or a letter's text, visible.</summary>
+    /// <param name="height">Height of the whole plate.</param>
+    /// <param name="air">Distance from its upper edge to the items.</param>
+    private void PlaceWithReason(float height, float air, float cell)
+    {
+        var isInTown = IsTownSeenBelow;
+        m_IsLow = isInTown && MapCameraManager.InstanceOrNull is not { IsShownPlaceLow: true };
+        var letters = InboxModal.IsInboxModalOpen ? InboxModal.CurrentInstance : null;
+        // Otherwise it lies right below the counters, where many reasons need room above.
+        var top = m_IsLow || letters != null ? height - LowEdge * cell
+            : isInTown ? (1.44f - 0.085f * ReasonLines) * cell
+            : height / 2;
+        if (letters != null)
+            m_RewardContainer.Position =
+                m_RewardContainer.Position with { X = letters.m_CollectButton.Transform.Position.X };
+        m_RewardContainer.LocalPosition =
+            m_RewardContainer.LocalPosition with { Y = top - air - m_GridSize.Y / 2 };
     }
 
     /// <summary>Uses the default easing when there are more items than curves.</summary>
@@ -574,11 +591,16 @@ public sealed partial class RewardsModal : Component
         m_RewardAudio?.Stop(1);
         foreach (var display in m_Items)
         {
+            // They would pass over the texts of the screen below.
+            SceneNodeView.SetActive(display.m_NameLabel, false);
+            SceneNodeView.SetActive(display.m_EffectLabel, false);
             m_CollectToHUD.FlyToHud(display.SceneObject, display.Item!, m_FastCollect && !m_IsForSlot);
             AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
         }
         var delay = m_FastCollect ? 0.4f : m_LeaveDelay;
-        CallLater(nameof(HideCounters), delay - FadeTime);
+        // Otherwise the new amount stays in sight until those below show it.
+        if (!m_AreCountersAligned)
+            CallLater(nameof(HideCounters), delay - FadeTime);
         CallLater(nameof(CloseModal), delay);
     }
 
@@ -596,8 +618,10 @@ public sealed partial class RewardsModal : Component
             return;
         var way = other!.Root!.Position - own.Root!.Position;
         // Some screens have their counters elsewhere.
-        if (Math.Abs(way.Y) < 1 && shown.TrueForAll(item => item.Root!.Position.X + way.X > 0))
-            m_CurrencyHud.Transform.Position += new Vector3(way.X, 0, 0);
+        m_AreCountersAligned =
+            Math.Abs(way.Y) < SameHeight && shown.TrueForAll(item => item.Root!.Position.X + way.X > 0);
+        if (m_AreCountersAligned)
+            m_CurrencyHud.Transform.Position += way with { Z = 0 };
     }
 
     private void HideCounters() => m_HudFader.ForceHideCanvas = true;

@@ -14,6 +14,9 @@ public partial class LeaderboardModal : ALeaderboardModal
     [Authored] internal SceneObject m_LeaderboardUITimerLocation;
     [Authored] internal SceneObject m_LeaderboardUITimerPrefab;
 
+    /// <summary>Says why the places may still change. Null for events that say something else.</summary>
+    [Authored] internal Label? m_Outlook;
+
     private LTEventLevelKey m_EventLevelKey;
 
     /// <summary>Raised when the player's picture may have changed.</summary>
@@ -95,7 +98,19 @@ public partial class LeaderboardModal : ALeaderboardModal
         forceRefresh);
 
     /// <summary>Says what the rows mean for the player.</summary>
-    private protected virtual void Explain(MarrowickLeaderboardRow[] rows) { }
+    private protected virtual void Explain(MarrowickLeaderboardRow[] rows)
+    {
+        if (m_Outlook == null)
+            return;
+        // All levels add up, so nobody gets far with the first ones.
+        var (played, all) = LTEventUtils.CountLevels(m_EventInstance, LevelPath.Undefined);
+        if (m_EventInstance?.IsActive(Now) != true)
+            m_Outlook.Text = "";
+        else if (played > 0 && played < all)
+            m_Outlook.Localize("Leaderboard:LevelsLeft", [StringUtils.FormatNumber(played), StringUtils.FormatNumber(all)]);
+        else
+            m_Outlook.Localize("Leaderboard:Others");
+    }
 
     public void RequestLeaderboard(
         LTEventLevelKey key, Action<MarrowickLeaderboardRow[]?> callback, bool forceRefresh) =>

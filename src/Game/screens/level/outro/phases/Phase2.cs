@@ -399,7 +399,8 @@ public sealed partial class Phase2 : Phase
 
     /// <summary>Also says that the coins are not yet the prize, which follows on the club's own screen.</summary>
     private static string FindNewsOfClub() =>
-        HasUnusualPearl ? StringManager.Instance.GetString("Outro:PearlInClub")
+        HasUnusualPearl ? StringManager.Instance.GetString(
+            Outro.HasPrizeInEvent ? "Outro:PearlAndPrize" : "Outro:PearlInClub")
         : Outro.PointBonus > 0 ? DescribePointBonus()
         : Outro.HasPrizeInEvent ? StringManager.Instance.GetString("Outro:PrizeFollows")
         : Phase1.GetEarnToNextGoalText();
