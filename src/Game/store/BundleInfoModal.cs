@@ -14,7 +14,9 @@ public class BundleInfoModal : Component
     [Authored] internal PriceDisplay m_PriceDisplay;
     [Authored] internal ItemDisplay[] m_Items = [];
 
-    /// <summary>Says what a single boost does, in place of its name, which is the title.</summary>
+    /// <summary>
+    /// Says what a single boost does, in place of its name, which is the title; or what several clothes are for.
+    /// </summary>
     [Authored] internal Label m_EffectLabel;
 
     /// <summary>Selects the layout for the number of items.</summary>
@@ -183,10 +185,13 @@ public class BundleInfoModal : Component
         }
         var only = sorted.Length == 1 ? sorted[0].GetItemQuantity() : null;
         // Before a shift, a boost is chosen as soon as it is bought.
-        var effect = IsBeforeShift && only?.GetBoost() is not null ? only.GetDescription() : only?.GetEffect();
+        var effect = IsBeforeShift && only?.GetBoost() is not null ? only.GetDescription()
+            : only is not null || Array.TrueForAll(sorted, static item => item.type == AwardableItemType.AvatarItem)
+                ? sorted[0].GetItemQuantity().GetEffect()
+            : "";
         m_EffectLabel.Text = effect ?? "";
         if (m_Items.Length > 0)
-            SceneNodeView.SetActive(m_Items[0].m_NameLabel, string.IsNullOrEmpty(effect));
+            SceneNodeView.SetActive(m_Items[0].m_NameLabel, only is null || string.IsNullOrEmpty(effect));
 
         static void ReportFailure(Image? image, bool success)
         {

@@ -105,7 +105,7 @@ public sealed class OutroTests : PlayTest
     }
 
     [Fact]
-    public void The_card_of_a_guest_says_under_the_mouse_what_the_hearts_are_for()
+    public void The_card_of_a_guest_says_under_the_mouse_what_the_hearts_are_for_and_leads_to_a_new_stamp()
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
@@ -133,6 +133,12 @@ public sealed class OutroTests : PlayTest
             Picture($"outro-hearts-{hint[0]}");
             Assert.StartsWith(hint, HoverHints.Instance.Shown?.Text);
         }
+
+        Run.Tap(Run.PlaceOf(cards[3].m_Root.SceneObject));
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1.5);
+        Picture("outro-card-in-store");
+        Assert.True(Run.Sees($"VenueStoreRegularCell-character_{cards[3].CharacterId}_store_button"));
 
         static void Change(CharacterLibraryIcon card, int level, int heartsHere)
         {

@@ -527,7 +527,7 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
-    public void What_comes_in_place_of_the_last_bought_upgrade_cannot_be_bought_at_once()
+    public void A_finished_upgrade_makes_room_for_another_which_cannot_be_bought_by_the_same_clicks()
     {
         GoToStore("1-1-11");
         while (ForSale() is [var next, ..])
@@ -536,14 +536,15 @@ public sealed class VenueStoreTests : PlayTest
             Run.Tap(place);
             Run.Until(() => Coins < coins, what: "the upgrade");
             Run.Wait(0.5);
-            if (ForSale().Length > 0)
+            if (next.IsUpgradeForSale)
             {
                 Run.Wait(1);
                 continue;
             }
             coins = Coins;
-            Run.Wait(1.8);
             Assert.NotEmpty(ForSale());
+            Run.Wait(1.8);
+            Assert.True(next.IsUpgradeForSale);
             Picture("store-replaced");
             Run.Tap(place);
             Run.Wait(1);

@@ -165,10 +165,10 @@ internal sealed class BoostButtons(ContentBuild build)
         price.SceneObject.Name = "Cost";
         view.m_PriceDisplay = price.SceneObject.AddComponent<PriceDisplay>();
         view.m_PriceDisplay.m_PriceLabel = price;
-        // Otherwise the price looks like the number of boosts that are left.
-        var buy = words.Label("Buy", TextStyle.On(Tone.Green, 19), new Rect(110, 68, 80, 28));
+        // Otherwise the price looks like the number of boosts that are left. A question, since a second click is needed.
+        var buy = words.Label("Buy?", TextStyle.On(Tone.Green, 19), new Rect(104, 68, 92, 28));
         buy.SceneObject.Name = "To buy";
-        Pane.Localize(buy, "PurchaseConfirmModal:Buy");
+        Pane.Localize(buy, "Boosts:Buy");
         // One line, which ends above what stands on the counter.
         var again = words.Part("Tap again", new Rect(-44, 176, 244, 32));
         again.Fill("bubble").Colour = Palette.Butter;

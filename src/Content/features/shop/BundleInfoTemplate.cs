@@ -39,13 +39,15 @@ internal static class BundleInfoTemplate
         (buy.SceneObject.Name, modal.m_PurchaseButton) = ("Buy", buy);
         modal.m_PriceDisplay = buy.SceneObject.AddComponent<PriceDisplay>();
         modal.m_PriceDisplay.m_PriceLabel = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
-        AddItems(modal, panel, tray, buy.SceneObject, bundle);
-        modal.m_EffectLabel = panel.Label("Nell walks faster.", TextStyle.Body, new Rect(60, 304, width - 120, 68));
+        var effect = panel.Part("Effect", new Rect(60, 304, width - 120, 68));
+        modal.m_EffectLabel = effect.Label("Nell walks faster.", TextStyle.Body, new Rect(0, 0, width - 120, 68));
+        AddItems(modal, panel, tray, buy.SceneObject, effect.Object, bundle);
         return root.Object;
     }
 
     /// <summary>Up to three items form one row, in a lower window; more form two.</summary>
-    private static void AddItems(BundleInfoModal modal, Pane panel, Pane tray, SceneObject buy, BundleDraft bundle)
+    private static void AddItems(
+        BundleInfoModal modal, Pane panel, Pane tray, SceneObject buy, SceneObject effect, BundleDraft bundle)
     {
         var tiles = new SceneObject[MostItems];
         for (var i = 0; i < MostItems; i++)
@@ -65,7 +67,9 @@ internal static class BundleInfoTemplate
                 .Set(panel.Transform, t => t.SizeDelta, (0, (panel.Size - new Vector2(0, missing)) * Pane.Unit))
                 .Set(tray.Transform, t => t.SizeDelta, (0, (tray.Size - new Vector2(0, missing)) * Pane.Unit))
                 .Move(tray.Object, (0, new Vector2(0, missing / 2 * Pane.Unit)))
-                .Move(buy, (0, new Vector2(0, missing * Pane.Unit)));
+                .Move(buy, (0, new Vector2(0, missing * Pane.Unit)))
+                // Below the names, which a single item does not show.
+                .Move(effect, (0, new Vector2(0, count > 1 ? -14 * Pane.Unit : 0)));
             var inFirst = count > 3 ? (count + 1) / 2 : count;
             var scale = count switch { 1 => 1.3f, 2 or 3 => 1.1f, _ => 1 };
             for (var i = 0; i < MostItems; i++)
@@ -73,7 +77,7 @@ internal static class BundleInfoTemplate
                 var (row, column) = (i / inFirst, i % inFirst);
                 var inRow = row == 0 ? inFirst : count - inFirst;
                 var place = new Vector2(
-                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : missing / 2 + (count > 1 ? 14 : 28));
+                    (column - (inRow - 1) / 2f) * Way * scale, count > 3 ? (0.5f - row) * Row + 14 : missing / 2 + (count > 1 ? 24 : 28));
                 clip.Move(tiles[i], (0, place * Pane.Unit)).Scale(tiles[i], (0, scale))
                     .Set(tiles[i], t => t.IsActive, (0, i < count));
             }

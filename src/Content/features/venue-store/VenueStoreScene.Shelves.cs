@@ -205,6 +205,8 @@ internal sealed partial class VenueStoreScene
         cell.upgradeProgressFrame = AddLevels(words, new Rect(8, 70, 82, 20));
         // One place says what is possible: an upgrade now, one later, or nothing before the thing itself is there.
         cell.m_UpgradeArrow = words.With(store).Picture("arrow-up", 124, 75, 0.42f).SceneObject;
+        cell.m_StampSign = words.With(build.Get<LibraryContent>().Parts.Art)
+            .Picture("stamp-done", 162, 73, 0.62f).SceneObject;
         cell.m_UnlockLabel = words.Layer("Unlock").Label(
             "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 134, 34));
         AddLoyalty(words, cell);
@@ -276,6 +278,8 @@ internal sealed partial class VenueStoreScene
         // Pale, as most of a circle would otherwise look like a whole one.
         fill.With(stamps).Picture("stamp-done", size / 2, size / 2, 0.7f).Colour = Palette.White.WithAlpha(0.5f);
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
+        cell.m_MissingHearts = frame.Label(
+            "37 to go", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(size + 4, 7, 106, 34));
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;
         frame.Object.IsActive = false;

@@ -80,6 +80,8 @@ public sealed partial class ItemQuantity
                 ? effect
                 : StringManager.Instance.GetString(
                     "Awardable:CharacterSkin:Effect", [TextOf(guest, static character => character.locIdName)]),
+        AwardableItemType.AvatarItem => StringManager.Instance.GetString(
+            "Awardable:CharacterSkin:Effect", [StringManager.Instance.GetString("LOC_ID_PIMSY_NAME")]),
         AwardableItemType.SuperHelperChefSkin when SuperHelperChefUtil.GetSuperHelperChefSkin(refId) is { } skin =>
             StringManager.Instance.GetString("superhelperchef:infomodal:skininfo", (int)skin.increaseInSpeed),
         _ => "",

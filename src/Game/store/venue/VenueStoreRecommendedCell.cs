@@ -3,7 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Recommended item. After the purchase it shows its new state, and is only replaced when the whole shelf is sold out.
+/// Recommended item. After the purchase it shows its new state for a moment. If nothing of it is left to buy, another
+/// item then takes its place.
 /// </summary>
 public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 {
@@ -52,10 +53,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     public override void RefreshCellContents(bool allowGetNewItem)
     {
         base.RefreshCellContents(allowGetNewItem);
-        if (allowGetNewItem
-            && (m_IsNextLevelLocked
-                || Supply is not null && NextSupplyLevel is null || Station is not null && NextStationLevel is null
-                || Character is not null && TargetCharacterUpgrade is null))
+        if (allowGetNewItem && fallbackStorePackage is null && !IsUpgradeForSale)
             VenueStoreRefreshRecommendedCellEvent.Post(this);
     }
 

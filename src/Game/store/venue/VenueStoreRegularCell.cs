@@ -20,15 +20,22 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     [Authored] internal Sprite backgroundSpriteHappinessSelected;
     [Authored] internal SceneObject m_UpgradeArrow;
 
+    /// <summary>Beside the arrow of a guest: a stamp is for sale, and not the next guest level.</summary>
+    [Authored] internal SceneObject m_StampSign;
+
     /// <summary>Level or later chapter that unlocks the next upgrade. The list is sorted by it.</summary>
     [Authored] internal Label m_UnlockLabel;
 
-    /// <summary>Loyalty card that the guest's hearts in this venue fill. A number would seem to be about guest levels.</summary>
+    /// <summary>Loyalty card that the guest's hearts in this venue fill.</summary>
     [Authored] internal SceneObject m_CharacterLoyaltyLockedFrame;
 
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask;
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterFill;
     [Authored] internal Image? m_CharacterLoyaltyIcon;
+
+    /// <summary>Hearts that the guest still has to leave in this venue.</summary>
+    [Authored] internal Label m_MissingHearts;
+
 
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
@@ -168,6 +175,8 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
         }
         var (hearts, threshold) = (data.GetHeartsInVenue(targetUpgrade.venueId), targetUpgrade.heartsToUnlock);
         Finish("character", character.id, isLoyaltyLocked: hearts < threshold);
+        m_MissingHearts.Text = Texts.GetString(
+            "VenueStore:Missing", [$"{StringUtils.FormatNumber(threshold - hearts)} <sprite name=\"hearts\">"]);
         if (threshold > 0)
             m_CharacterLoyaltyMeterMask.SetSize(
                 Axis.Vertical, m_CharacterLoyaltyMeterFill.Size.Y * Math.Min(hearts, threshold) / threshold);
@@ -240,6 +249,7 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             m_UpgradeArrow,
             (Character is null ? !m_IsItemLocked && !m_FullyUpgraded && !m_IsNextLevelLocked : IsStampForSale)
                 && (limitedTimeIcon == null || !limitedTimeIcon.SceneObject.IsActive));
+        SceneNodeView.SetActive(m_StampSign, IsStampForSale);
         ShowUnlock();
         HoverHint.SetText(SceneObject, DescribeLoyalty());
     }

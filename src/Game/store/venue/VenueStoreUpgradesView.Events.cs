@@ -8,7 +8,7 @@ public sealed partial class VenueStoreUpgradesView
 {
     private const float SecondsToSelected = 0.35f;
 
-    /// <summary>Time to see what has become of the last card that could be bought.</summary>
+    /// <summary>Time to see what has become of a bought card, and to buy the next one.</summary>
     private const float SecondsToSeeResult = 1.2f;
 
     /// <summary>Number of shifts in which an upgrade has to earn its price to be praised for its coins.</summary>
@@ -27,6 +27,8 @@ public sealed partial class VenueStoreUpgradesView
 
     /// <summary>Whether a card covers the shelves.</summary>
     private bool m_IsModalShown;
+
+    private DelayedCallback? m_Replacement;
 
     private void OnUpgradeSelected(GameEvent e)
     {
@@ -84,18 +86,22 @@ public sealed partial class VenueStoreUpgradesView
         m_RecommendedCells[slot].PauseForReplacement();
     }
 
-    private void ReplaceSoldOutLater() => DelayedCallbackExecutor.Instance.Add(ReplaceSoldOut, SecondsToSeeResult);
+    /// <summary>Waits until the player stops buying, so that no click meets another card than was meant.</summary>
+    private void ReplaceSoldOutLater()
+    {
+        DelayedCallbackExecutor.Instance.Cancel(m_Replacement);
+        m_Replacement = DelayedCallbackExecutor.Instance.Add(ReplaceSoldOut, SecondsToSeeResult);
+    }
 
-    /// <summary>
-    /// Cards stay in place as long as one of them can be bought, so that no click meets another one than was meant.
-    /// </summary>
     private void ReplaceSoldOut()
     {
-        if (this == null || m_IsModalShown || ShownRecommendedCells.Any(static cell => cell.IsUpgradeForSale))
+        if (this == null || m_IsModalShown)
             return;
-        foreach (var cell in ShownRecommendedCells.ToArray())
+        var soldOut = ShownRecommendedCells.Where(static cell => !cell.IsUpgradeForSale).ToArray();
+        foreach (var cell in soldOut)
             cell.RefreshCellContents(allowGetNewItem: true);
-        CommentOnPackages();
+        if (soldOut.Length > 0)
+            CommentOnPackages();
     }
 
     private void OnRebuild(GameEvent e)

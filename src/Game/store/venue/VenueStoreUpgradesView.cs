@@ -68,6 +68,9 @@ public sealed partial class VenueStoreUpgradesView : Component
     private AVenueStoreUpgradeCell.UpgradeType m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
     private MessageBubblePool? m_MessageBubblePool;
 
+    /// <summary>Whether the list opens at the guests' stamps, wherever else there is news.</summary>
+    internal bool BeginsWithGuests { get; set; }
+
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
     private static PlayerDataController Player => PlayerDataController.Instance;
@@ -168,7 +171,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         RecalculateHeight();
         pooledScrollRect.RefreshOnSetupDone();
         ShowWhetherMoreFollows();
-        if (m_SendsToGuests || VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter))
+        if (BeginsWithGuests || m_SendsToGuests || VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter))
             ScrollToGuests();
     }
 

@@ -76,8 +76,9 @@ public sealed class CustomerCounterSystem(Contexts contexts)
 
     private void Announce(int arrived)
     {
-        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0 && !TryExplainChosenBoost()
-            && !MicroboostReminderUtils.TryIntroduceOne(m_BoostButtons.GetEntities()))
+        // What the player has chosen was already explained there.
+        if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0
+            && !MicroboostReminderUtils.TryIntroduceOne(m_BoostButtons.GetEntities()) && !TryExplainChosenBoost())
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");
         if (m_LevelTimerStartedGroup.Count > 0 || arrived != LevelStateUtils.NumParties
             || arrived < MinPartiesForLastCall)

@@ -221,6 +221,8 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
                     store.ShowWayOn(
                         outro.WillPlayNextLevel ? Phase.NameNextLevel : static label => label.Localize("Outro:Retry"),
                         () => (outro.WillPlayNextLevel, outro.WillRetryLevel, outro.WillStayInTown) = (false, false, true));
+                if (SceneUtils.GetComponentInScene<VenueStoreUpgradesView>(scene) is var list && list != null)
+                    list.BeginsWithGuests = outro.WillVisitGuests;
             },
             OnVenueStoreClosed);
     }

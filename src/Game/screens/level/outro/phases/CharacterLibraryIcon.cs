@@ -39,7 +39,7 @@ public sealed class CharacterLibraryIcon : Component
     /// <summary>Plays when the guest's loyalty card is unlocked.</summary>
     [Authored] internal CelebrationBurst m_LoyaltyUnlockFlourish;
 
-    /// <summary>Opens the guest's gift.</summary>
+    /// <summary>Opens the guest's gift, or the store that sells the new loyalty card.</summary>
     [Authored] internal Button m_GiftButton;
 
     [Authored] internal Material? m_RegularUIMaterial;
@@ -71,7 +71,7 @@ public sealed class CharacterLibraryIcon : Component
     internal bool IsGiftOverlooked =>
         HasGift && Hearts is { } hearts && m_GameCharacterInfo!.data!.Hearts >= 2 * hearts.maxProgress;
 
-    /// <summary>Seconds since the player sees the gift in its place; 0 before.</summary>
+    /// <summary>Seconds since the player sees the gift or the new loyalty card in its place; 0 before.</summary>
     internal double GiftAge => Runtime.Clock.RealTime - m_GiftShownAt ?? 0;
 
     /// <summary>Whether this shift completes the guest's loyalty card for the venue.</summary>
@@ -144,7 +144,7 @@ public sealed class CharacterLibraryIcon : Component
     {
         AudioManager.Instance.PlaySound(Sounds + "images_fly_up");
         // The card of a guest who had enough hearts before shows the gift from the start.
-        if (m_imageLevelUp.IsActive)
+        if (m_imageLevelUp.IsActive || HasNewCard && !HasGift)
             m_GiftShownAt ??= Runtime.Clock.RealTime;
         Run(ref m_MoveSequence, new Sequence()
             .Append(m_Root.TweenLocalPosition(new Vector3(0, HalfHeight, 0), m_MoveTime).WithEase(m_MoveEasingFunc))
@@ -185,6 +185,8 @@ public sealed class CharacterLibraryIcon : Component
             m_imageProgressNormal.SetSize(Axis.Horizontal, hearts.GetPercentage() * m_floatFullBarLength);
         if (HasGift)
             ShowLevelUp(skip: true);
+        else if (HasNewCard)
+            m_GiftShownAt ??= Runtime.Clock.RealTime;
         SetLoyalty(LoyaltyShare);
         StopBarFillSfx();
     }

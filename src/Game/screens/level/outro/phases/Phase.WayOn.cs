@@ -144,6 +144,13 @@ public abstract partial class Phase
             new OutroPop(delay, up, down, WayOnPeak).Hide(part == null ? null : part.SceneObject, skip);
     }
 
+    protected void GoToGuestsInStore()
+    {
+        Outro.WillRetryLevel = Outro.WillPlayNextLevel = Outro.WillBuild = Outro.WillSkipStore = Outro.HasClosedResult = false;
+        Outro.WillVisitStore = Outro.WillVisitGuests = Outro.WillStayInTown = true;
+        EndPhase();
+    }
+
     private void ListenToButtons(bool listens)
     {
         Button[] all =

@@ -22,7 +22,7 @@ public sealed partial class Phase2
     private double m_LastTap, m_TapBefore;
     private Tween? m_ShowCharactersSequence, m_ProcessCharactersSequence;
 
-    /// <summary>Whether the player taps the gift of a guest, instead of going on.</summary>
+    /// <summary>Whether the player taps the gift or the new loyalty card of a guest, instead of going on.</summary>
     private bool IsVisiting => Runtime.Input.Touches is [var touch, ..]
         && Runtime.Pointers.FindAt(touch.Position)?.Target.FindAbove<Button>() is var button && button != null
         && Array.Exists(m_CharacterIcons, icon => icon.m_GiftButton == button && CanVisit(icon));
@@ -66,7 +66,8 @@ public sealed partial class Phase2
             && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CharacterTab);
         foreach (var icon in icons)
         {
-            SceneNodeView.SetActive(icon.m_GiftButton, canVisit && icon.HasGift);
+            SceneNodeView.SetActive(
+                icon.m_GiftButton, canVisit && (icon.HasGift || icon.HasNewCard && ShouldShowRetryAndContinueButtons));
             icon.Explain();
         }
     }
@@ -75,7 +76,8 @@ public sealed partial class Phase2
     private void ExplainGifts()
     {
         var hint = StringManager.Instance.GetString("Outro:GuestGifts");
-        var gifts = m_CharacterIcons.Where(static icon => icon.m_GiftButton.SceneObject.IsActive).ToArray();
+        var gifts = m_CharacterIcons
+            .Where(static icon => icon.HasGift && icon.m_GiftButton.SceneObject.IsActive).ToArray();
         // Without its line, a pearl from a guest would seem to be a mistake in the sum, and a quest to be still open.
         // Some news is told only once.
         if (m_Origins.Text == "" || m_Origins.Text == hint
@@ -113,11 +115,18 @@ public sealed partial class Phase2
     private bool CanVisit(CharacterLibraryIcon icon) =>
         m_LastTap - m_TapBefore >= TimeBetweenTaps && icon.GiftAge >= TimeBetweenTaps;
 
-    /// <summary>Opens the guest's page, from which the player returns to the rewards.</summary>
+    /// <summary>
+    /// Opens the guest's page, from which the player returns to the rewards, or goes to the guests in the store.
+    /// </summary>
     private void Visit(CharacterLibraryIcon icon)
     {
-        if (!CanVisit(icon))
+        if (IsEndingPhase || !CanVisit(icon))
             return;
+        if (!icon.HasGift)
+        {
+            GoToGuestsInStore();
+            return;
+        }
         Skip();
         DeepLinkHelper.ShowGuestAbove(icon.CharacterId, () =>
         {
