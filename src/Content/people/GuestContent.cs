@@ -102,7 +102,7 @@ internal abstract class GuestContent(
     }
 
     /// <summary>
-    /// Adds a member of a party. It is sorted by its seat, or during the leap onto it by what is farther away.
+    /// Adds a member of a party. It is sorted by its seat, or by its own position while that is farther away.
     /// </summary>
     private void AddMember(BundleDraft bundle, Artwork inGame, string name, string skin)
     {

@@ -21,6 +21,7 @@ internal partial class RestaurantBuilder
     /// <summary>The same for tables above the flame meter, whose flames would hide it.</summary>
     private const float LowestOverFlames = 777;
 
+    /// <summary>Left edge of the flame meter.</summary>
     private const float FlamesX = 1300;
 
     /// <summary>Tap area around a table, its chairs and guests.</summary>

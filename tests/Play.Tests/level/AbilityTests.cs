@@ -311,6 +311,7 @@ public sealed class AbilityTests : PlayTest
         Begin(Odette, Milo);
         Run.Until(() => Find(Milo) is { hasDestination2D: true } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
         Run.Tap("Swap Bell/Bell");
+        // Whoever rings again is impatient, and does not want them back.
         Run.Tap("Swap Bell/Bell");
 
         Run.Until(() => IsIn(Milo, CustomerState.ReadyToTravel), 5);

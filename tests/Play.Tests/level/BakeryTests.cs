@@ -37,7 +37,6 @@ public sealed class BakeryTests : PlayTest
 
         var stats = LevelStatsUtils.LevelStatsEntity!.levelStats;
         Assert.Equal((0, 0), (stats.fastServiceBonuses, stats.chainBonuses.Count));
-
         Assert.True(crossing > 0);
 
         void WhoCrossesTheRoomPassesBehindNell()

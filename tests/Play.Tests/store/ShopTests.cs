@@ -434,7 +434,6 @@ public sealed class ShopTests : PlayTest
         Run.Tap("Panel/Buy");
         Run.AwaitScene("RewardsModal");
         Run.AwaitScene("GlobalStore");
-        Run.Wait(0.5);
     }
 
     private void OpenShop(string button)

@@ -63,17 +63,17 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
     /// <param name="ends">Id of the text that says what ends, and when.</param>
     public SceneObject MakeTownEvent(string name, Sprite icon, string title, string description, string ends, string go)
     {
-        const float height = 186, x = 164, size = 116, time = 330;
+        const float height = 186, size = 116, left = 164, right = 884, time = 330;
         var slot = Make(name, height);
         var view = slot.Object.AddComponent<TownEventSlot>();
         (view.m_Transform, view.m_CanvasGroup) = (slot.Transform, slot.Object.AddComponent<CanvasGroup>());
         slot.Card(new Rect(4, 8, CardWidth, height - 20));
         var picture = slot.Part("Icon", new Rect(26, 28, size, size)).Object.AddComponent<Image>();
         (picture.Sprite, picture.KeepsAspect, picture.TakesRays) = (icon, true, false);
-        Pane.Localize(slot.Label("The Fish Van", TextStyle.Headline.Left, new Rect(x, 18, 884 - time - x - 10, 44)), title);
-        Pane.Localize(slot.Label("Win pearls!", TextStyle.Body.Left, new Rect(x, 62, 464, 100)), description);
-        view.m_Timer = slot.Timer(new Rect(884 - time, 20, time, 40), ends);
-        var button = slot.TealButton("Go", new Rect(644, 72, 240, 74));
+        Pane.Localize(slot.Label("The Fish Van", TextStyle.Headline.Left, new Rect(left, 18, right - time - left - 10, 44)), title);
+        Pane.Localize(slot.Label("Win pearls!", TextStyle.Body.Left, new Rect(left, 62, 464, 100)), description);
+        view.m_Timer = slot.Timer(new Rect(right - time, 20, time, 40), ends);
+        var button = slot.TealButton("Go", new Rect(right - 240, 72, 240, 74));
         Pane.Localize(button, go);
         button.onTapped.Calls(view, v => v.OnActionButtonPressed);
         return bundle.Add(slot.Object.Name, slot.Object);
