@@ -64,7 +64,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         if (!m_ScrollRect.IsSetup || index == m_SelectedTownHallGroupIndex || index >= GroupIds.Count
             || index >= m_CategoryButtons.Length || AllItems.Count == 0)
             return;
-        AllItems.Sort(SortItems);
+        SortAll();
         UpdateRightPanel(null);
         RevertSelection(m_SelectedTownHallGroupIndex);
         m_SelectedTownHallGroupIndex = GameState.Of<LastPart>().Index = index;
@@ -97,10 +97,7 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         return fresh.Count;
     }
 
-    /// <summary>
-    /// Sorts available looks first and owned ones last. Those for stars that the story does not need come before all:
-    /// buttons that offer to spend spare stars lead here.
-    /// </summary>
+    /// <summary>Sorts available looks first and owned ones last.</summary>
     public static int SortItems(MapItemAndGroup a, MapItemAndGroup b) =>
         (RankOf(a), a.Item.id).CompareTo((RankOf(b), b.Item.id));
 
@@ -146,8 +143,6 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
             return 2;
         if (pair.IsOwned)
             return 5;
-        if (DailyGoalDeepLinkHelper.IsForSpareStars(pair.Item))
-            return -1;
         var runsOut = TownHallModal.GetEarliestExpirationTimeMS(pair.Item) > 0;
         return (pair.Item.AreMementoUnlockRequirementsMet(), runsOut) switch
         {
@@ -173,12 +168,20 @@ public sealed partial class TownHallCustomizeTab : TownHallTabContents
         ];
     }
 
+    /// <summary>Sorts all looks, first those for spare stars: buttons that offer to spend these lead here.</summary>
+    private void SortAll()
+    {
+        AllItems.Sort(SortItems);
+        var next = QuestUtils.FindNextBuildingOfStory();
+        m_AllItems = [.. AllItems.OrderByDescending(pair => DailyGoalDeepLinkHelper.IsForSpareStars(pair.Item, next))];
+    }
+
     private void StartSetup()
     {
         if (this == null)
             return;
         m_SelectedItems = new MapItemAndGroup?[GroupIds.Count];
-        AllItems.Sort(SortItems);
+        SortAll();
         if (m_ScrollRect.Content != null)
         {
             m_ScrollRect.Content.SceneObject.DetachAndDestroyChildren();

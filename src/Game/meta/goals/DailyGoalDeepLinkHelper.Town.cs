@@ -120,7 +120,13 @@ public static partial class DailyGoalDeepLinkHelper
     }
 
     /// <summary>Returns whether the player can buy the look now for stars that the story does not need next.</summary>
-    internal static bool IsForSpareStars(MapItem item) => IsForSpareStars(item, QuestUtils.FindNextBuildingOfStory());
+    /// <param name="next">What the story builds next.</param>
+    internal static bool IsForSpareStars(MapItem item, (int GroupId, ItemQuantity[] Price, LevelPath? Level) next) =>
+        item.IsUnlocked()
+        && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
+        && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
+        && CostsStars(cost)
+        && PlayerDataUtils.CanAffordCost(item.mapItemGroup.id == next.GroupId ? [.. cost] : [.. cost, .. next.Price]);
 
     /// <summary>
     /// Returns an action that opens a look which the player can buy for stars while no quest asks for them, or null.
@@ -195,13 +201,6 @@ public static partial class DailyGoalDeepLinkHelper
         .. QuestManager.Instance.Quests.Where(quest =>
             quest.IsValid && quest.State != QuestState.ReadyToFinish && isWanted(quest)),
     ];
-
-    private static bool IsForSpareStars(MapItem item, (int GroupId, ItemQuantity[] Price, LevelPath? Level) next) =>
-        item.IsUnlocked()
-        && !MapManager.IsGroupStateOwned(item.mapItemGroup!.id, item.id)
-        && MapManager.GetCurrentCostOfMapItem(item.mapItemGroup.id, item.id) is var cost
-        && CostsStars(cost)
-        && PlayerDataUtils.CanAffordCost(item.mapItemGroup.id == next.GroupId ? [.. cost] : [.. cost, .. next.Price]);
 
     private static bool CostsStars(IEnumerable<ItemQuantity> cost) =>
         cost.Any(static line => line.quantity > 0 && line.HasNeighborhoodStarCurrency());

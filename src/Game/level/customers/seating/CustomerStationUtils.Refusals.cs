@@ -117,10 +117,10 @@ public static partial class CustomerStationUtils
         }
         if (GameState.Of<LastService>() is var last && last.OwnChoice == station
             && Runtime.Clock.GameTime < last.ChoiceTime + LateHelp)
-            return "HelperPlaceTaken";
+            return AutoOccupyAbilitySystem.Explanation;
         // The player may have wanted the place for somebody else.
         if (CustomerUtils.HasCustomerState(party, CustomerState.ThinkingAboutRequest))
-            return party.isAutoOccupyAbility ? "HelperPlaceTaken" : "HelperStillChoosing";
+            return party.isAutoOccupyAbility ? AutoOccupyAbilitySystem.Explanation : "HelperStillChoosing";
         if (CustomerUtils.IsInProcessingState(party))
             return "HelperStillBusy";
         return CustomerUtils.IsWaitingForRequest(party) ? OrderIsMissing : null;
