@@ -45,8 +45,8 @@ public sealed partial class GlobalStoreManager
     }
 
     /// <summary>
-    /// Calls back at once, or when the catalogue is there that is loaded again after a purchase. Players notice nothing of that,
-    /// so their clicks wait for it.
+    /// Calls back as soon as no catalogue is being loaded. Players don't see that it is loaded again after a purchase, so their
+    /// clicks wait for it.
     /// </summary>
     internal void WhenLoaded(Action then)
     {

@@ -320,6 +320,18 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void A_bell_and_a_table_clicked_while_the_second_guest_walks_up_seat_him()
+    {
+        Begin(Odette, Milo);
+        Run.Until(() => Find(Milo) is { hasDestination2D: true } && IsIn(Milo, CustomerState.ReadyToSwap), 20);
+        Run.Tap("Swap Bell/Bell");
+        Run.Tap("table_3");
+
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Milo)), 5);
+        Assert.False(CustomerUtils.IsInSeatedState(Find(Odette)));
+    }
+
+    [Fact]
     public void A_table_takes_whoever_is_first_when_the_bell_has_worked_after_a_refusal()
     {
         Begin(Odette, Milo);

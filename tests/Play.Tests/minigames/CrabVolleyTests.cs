@@ -176,9 +176,10 @@ public sealed class CrabVolleyTests : MiniGameTest
             var score = keeper.GetPlayerScore(ScoreUpdate.PlayerId).score;
             Run.Until(() => ball.Transform.Position.X < 0, 10, "the serve");
             Run.Until(() => ball.Transform.Position.X > 0, 10, "the first hit");
-            crab.GetComponent<MG9CrabAIController>()!.IsHurrying = false;
+            var rival = crab.GetComponent<MG9CrabAIController>()!;
+            rival.IsHurrying = false;
             for (var hit = 0; hit < 3; hit++)
-                crab.GetComponent<AMG9Crab>()!.PlaysBack();
+                rival.PlaysBack();
             crab.Transform.Position = crab.Transform.Position with { X = place };
             ball.Transform.Position = new(place + offset, 1, 0);
             Run.Until(() => keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > score, 6, "the point");

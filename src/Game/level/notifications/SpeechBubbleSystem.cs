@@ -7,7 +7,7 @@ namespace Marrowick.Game;
 /// <summary>
 /// Shows speech bubbles. A request may be rejected by chance, during a pause, or for a more important remark by the
 /// same speaker. Remarks about the player's last action end with the next one, once they could be read. Explanations wait
-/// until the speaker's previous remark could be read, except for why the helper has just stopped. An answer interrupts them.
+/// until the speaker's previous remark could be read, except for those of what has just happened. An answer interrupts them.
 /// </summary>
 public sealed class SpeechBubbleSystem(Contexts contexts)
     : ObservableReactiveSystem<GameEntity>(contexts.game), IInitializeSystem, IExecuteSystem
@@ -215,12 +215,15 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var textKey = GetTextKey(config);
         var text = textKey.Length > 0 ? StringManager.Instance.GetString(textKey, request.stringReplacements) : "";
         var remark = new Remark(speaker.id.value, config, text, request.layoutAnimSuffix);
-        if (config.endsWithNextAction || IsFirstWordOnStop(remark) || !IsBeingRead(speaker, config, now)
-            || (config.reactionId == AutoOccupyAbilitySystem.Explanation && !HasJustStopped(speaker, now)))
+        if (config.endsWithNextAction || !IsBeingRead(speaker, config, now) || ExplainsNews(speaker, remark, now))
             Say(speaker, remark, now);
         else if (!m_Waiting.Exists(waiting => waiting.SpeakerId == remark.SpeakerId && waiting.Config == config))
             m_Waiting.Add(remark);
     }
+
+    /// <summary>Returns whether the player has just seen what a remark explains: the helper stops, or a guest goes to a table.</summary>
+    private bool ExplainsNews(GameEntity speaker, Remark remark, long now) => IsFirstWordOnStop(remark)
+        || remark.Config.reactionId == AutoOccupyAbilitySystem.Explanation && !HasJustStopped(speaker, now);
 
     /// <summary>Later on, the reason comes back by itself when the speaker is silent.</summary>
     private bool IsFirstWordOnStop(Remark remark) =>

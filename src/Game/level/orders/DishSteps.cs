@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows over an ordered dish what to fetch first, and what to add or where to cook it then. Equal dishes share one such recipe, and
-/// different recipes keep a distance.
+/// Shows over an ordered dish what to fetch first, and then what to add or where to cook it. Equal dishes share one such
+/// recipe, and different recipes keep a distance.
 /// </summary>
 [FrameOrder(2)]
 public sealed class DishSteps : Component

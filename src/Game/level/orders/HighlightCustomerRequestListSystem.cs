@@ -39,7 +39,7 @@ public sealed class HighlightCustomerRequestListSystem(Contexts contexts)
                 var isSatisfied = CanSatisfy(customer, station);
                 Highlight(station, isSatisfied);
                 if (isSatisfied)
-                    CustomerStationUtils.EndMissingOrder(station, m_Context);
+                    CustomerStationUtils.EndExplanation(station, m_Context);
             }
         }
     }

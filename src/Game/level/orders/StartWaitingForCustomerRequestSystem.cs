@@ -46,7 +46,7 @@ public sealed class StartWaitingForCustomerRequestSystem(Contexts contexts)
             AudioManager.Instance.PlaySound(CustomerStationUtils.OrderTakenSound);
         }
         TutorialManager.Instance.PerformTutorialAction(TutorialActionType.CustomerRequestsOrder);
-        CustomerStationUtils.EndExplanation(customer, m_Context);
+        CustomerStationUtils.EndExplanation(CustomerUtils.GetLocation(customer, m_Context), m_Context);
         customer.ReplaceOrderTime(Runtime.Clock.GameTime);
         customer.ReplaceCustomerState(mustBeTaken ? CustomerState.Requesting : CustomerState.WaitingForRequest);
         CharacterAudio.PlayGameplayVO(customer, CharacterAudio.State.Requesting);

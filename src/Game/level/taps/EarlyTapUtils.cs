@@ -164,7 +164,7 @@ public static class EarlyTapUtils
             || GameEntityTagUtils.HasTag(table, GameEntityTag.AutoOccupyCustomerStation))
             return false;
         var parties = context.GetGroup(GameMatcher.CustomerParty).GetEntities();
-        return CustomerUtils.GetMovableCustomer(parties) is null
+        return (CustomerUtils.GetMovableCustomer(parties) is null || SwapCustomersSystem.IsSwapDue)
             && (Array.Exists(parties, CustomerUtils.IsInLineState)
                 || Array.Exists(context.GetGroup(GameMatcher.SpawnCustomerPartyIndex).GetEntities(), IsAboutToEnter));
 

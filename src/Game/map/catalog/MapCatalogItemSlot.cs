@@ -249,19 +249,14 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         var present = item.mapItemGroup is { } group
             ? MapManager.GetMapItemFromId(group.id, MapManager.GetCurrentStateIdForGroup(group.id))
             : null;
-        var isShown = m_IsUnlocked && CountdownEndTime == default && present is not null
-            && (m_IsOwned || !IsPrestigeItem && present.name != MapItem.DefaultName);
         var texts = StringManager.Instance;
-        if (!isShown)
-        {
-            m_InsteadOf.Text = texts.GetStringOrEmpty($"mapitem:{item.mapItemGroup?.name}:use");
-            m_InsteadOf.SceneObject.IsActive = m_IsUnlocked && CountdownEndTime == default && m_InsteadOf.Text.Length > 0;
-            return;
-        }
-        m_InsteadOf.SceneObject.IsActive = true;
-        m_InsteadOf.Text = m_IsOwned
-            ? texts.GetString(IsInUse(item) ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
-            : texts.GetString("MapCatalogModal:InsteadOf", [texts.GetString(present!.GetNameLocId())]);
+        m_InsteadOf.Text = !m_IsUnlocked || CountdownEndTime != default ? ""
+            : present is not null && m_IsOwned
+                ? texts.GetString(IsInUse(item) ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
+            : present is not null && !IsPrestigeItem && present.name != MapItem.DefaultName
+                ? texts.GetString("MapCatalogModal:InsteadOf", [texts.GetString(present.GetNameLocId())])
+            : texts.GetStringOrEmpty($"mapitem:{item.mapItemGroup?.name}:use");
+        m_InsteadOf.SceneObject.IsActive = m_InsteadOf.Text.Length > 0;
     }
 
     private void UpdateTimerIcon()

@@ -68,8 +68,8 @@ public sealed partial class SceneManager
         (m_UnrequestedScene, m_NoticeEnd) = (GetTopLoadedScene(), Runtime.Clock.RealTime + TimeToNoticeInShift);
 
     /// <summary>
-    /// Lets the top scene take input at once. Call after closing a window by itself that took no taps for a while before, so
-    /// that none can still be meant for it.
+    /// Lets the top scene take input at once. Call after closing a window that took no taps for a while, so that none can still
+    /// be meant for it.
     /// </summary>
     public void ExpectTaps() => m_UnrequestedScene = null;
 

@@ -41,6 +41,11 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     protected override bool IsRecommended => true;
 
+    /// <summary>Whether nothing is left to buy of its upgrade for now.</summary>
+    private bool IsSoldOut => fallbackStorePackage is null && !IsUpgradeForSale;
+
+    private bool IsChest => fallbackStorePackage is { loot.Length: > 0 };
+
     private bool IsGuestLevelTooLow => Character is { } guest && TargetCharacterUpgrade is { } target
         && CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level < target.characterLevelRequired;
 
@@ -53,7 +58,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     public override void RefreshCellContents(bool allowGetNewItem)
     {
         base.RefreshCellContents(allowGetNewItem);
-        if (allowGetNewItem && fallbackStorePackage is null && !IsUpgradeForSale)
+        if (allowGetNewItem && IsSoldOut)
             VenueStoreRefreshRecommendedCellEvent.Post(this);
     }
 
@@ -63,15 +68,13 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         SceneNodeView.SetActive(m_GuestTitle, Character is not null);
         if (Character is not null)
             m_GuestName.Text = Texts.GetName(Character);
-        var isForSale = fallbackStorePackage is not null || IsUpgradeForSale;
-        var isChest = fallbackStorePackage is { loot.Length: > 0 };
-        SceneNodeView.SetActive(priceDisplay, isForSale && !isChest && !m_HidesPrice);
-        SceneNodeView.SetActive(m_LookButton, isChest);
-        SceneNodeView.SetActive(m_ChestPrice, isChest);
-        if (isChest)
+        ShowPrice();
+        SceneNodeView.SetActive(m_LookButton, IsChest);
+        SceneNodeView.SetActive(m_ChestPrice, IsChest);
+        if (IsChest)
             m_ChestPrice.SetPackage(fallbackStorePackage);
-        SceneNodeView.SetActive(m_StateLabel, !isForSale);
-        if (isForSale)
+        SceneNodeView.SetActive(m_StateLabel, IsSoldOut);
+        if (!IsSoldOut)
             return;
         // The upgrade after the one just bought is no recommendation yet.
         m_StateLabel.Text = Texts.GetString(m_IsMaxLevel ? "VenueStore:FullyUpgradedTitle" : "VenueStore:Bought");
@@ -95,12 +98,17 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
     internal void PauseForReplacement()
     {
         Rest(PauseAfterReplacement);
-        if (priceDisplay == null || !priceDisplay.SceneObject.IsActive)
-            return;
         m_HidesPrice = true;
-        SceneNodeView.SetActive(priceDisplay, false);
+        ShowPrice();
         DelayedCallbackExecutor.Instance.Cancel(m_EndOfPause);
-        m_EndOfPause = DelayedCallbackExecutor.Instance.Add(ShowPrice, PauseAfterReplacement);
+        m_EndOfPause = DelayedCallbackExecutor.Instance.Add(
+            () =>
+            {
+                m_HidesPrice = false;
+                if (this != null)
+                    ShowPrice();
+            },
+            PauseAfterReplacement);
     }
 
     /// <summary>
@@ -136,13 +144,7 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         AudioManager.Instance.PlaySound("event:/sfx/store/store_tap_info_button");
     }
 
-    private void ShowPrice()
-    {
-        m_HidesPrice = false;
-        if (this != null)
-            SceneNodeView.SetActive(
-                priceDisplay, !m_StateLabel.SceneObject.IsActive && !m_LookButton.IsActive);
-    }
+    private void ShowPrice() => SceneNodeView.SetActive(priceDisplay, !IsSoldOut && !IsChest && !m_HidesPrice);
 
     private void BuyPackage(VenueStoreView view, StorePackage package)
     {

@@ -36,7 +36,6 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
     /// <summary>Hearts that the guest still has to leave in this venue.</summary>
     [Authored] internal Label m_MissingHearts;
 
-
     [Authored] internal VenueIconsConfig m_VenueIconsConfig;
 
     private bool m_FullyUpgraded;

@@ -97,10 +97,11 @@ public sealed partial class VenueStoreUpgradesView
     {
         if (this == null || m_IsModalShown)
             return;
-        var soldOut = ShownRecommendedCells.Where(static cell => !cell.IsUpgradeForSale).ToArray();
-        foreach (var cell in soldOut)
+        // Packages stay, but may be worth another comment.
+        var others = ShownRecommendedCells.Where(static cell => !cell.IsUpgradeForSale).ToArray();
+        foreach (var cell in others)
             cell.RefreshCellContents(allowGetNewItem: true);
-        if (soldOut.Length > 0)
+        if (others.Length > 0)
             CommentOnPackages();
     }
 

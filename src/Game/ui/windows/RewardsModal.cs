@@ -598,7 +598,7 @@ public sealed partial class RewardsModal : Component
             AudioUtils.PlayFlyAudioForAwardableItem(display.Item!);
         }
         var delay = m_FastCollect ? 0.4f : m_LeaveDelay;
-        // Otherwise the new amount stays in sight until those below show it.
+        // Counters in the same place stay until those below show the new amount.
         if (!m_AreCountersAligned)
             CallLater(nameof(HideCounters), delay - FadeTime);
         CallLater(nameof(CloseModal), delay);

@@ -11,9 +11,8 @@ public sealed partial class VVELevelSelectNode
     {
         if (m_EventInstance is not { } instance || !m_LevelUnlocked && VVELevelSelectModal.IsAboutToGoOn)
             return;
-        var venueName = Strings.GetString(StaticConfigController.Instance.GetVenueById(m_LevelPath.venueId)?.locIdName);
         if (m_LevelUnlocked)
-            TryChoose(instance, venueName);
+            TryChoose(instance);
         else if (m_IsMilestoneLevel && m_PreviousLevelsPlayed)
             VVEUnlockLevelModal.Open(instance, m_LevelPath, UnlockTimeout, isOpen =>
             {
@@ -25,19 +24,19 @@ public sealed partial class VVELevelSelectNode
         else
             SceneUtils.DisplayGenericMessagePopup(
                 Strings.GetString("vve:milestone_play_previous_title"),
-                m_IsMilestoneLevel
-                    ? Strings.GetString("vve:milestone_play_previous_locked")
-                    : Strings.GetString("vve:milestone_play_previous"),
+                Strings.GetString(
+                    m_IsMilestoneLevel ? "vve:milestone_play_previous_locked" : "vve:milestone_play_previous"),
                 Strings.GetString("AdRewardModal:Button"));
     }
 
-    private void TryChoose(LTEventInstance instance, string venueName)
+    private void TryChoose(LTEventInstance instance)
     {
         if (LTEventUtils.IsVenueEligible(instance, m_LevelPath, out var needed, out var next, out var isVenueOpen))
         {
             base.OnEventLevelClickedAction();
             return;
         }
+        var venueName = Strings.GetString(StaticConfigController.Instance.GetVenueById(m_LevelPath.venueId)?.locIdName);
         // If no story level is missing, the venue itself must be.
         var isFarEnough = needed is null || next is not null && next.Path.CompareTo(needed.Path) >= 0;
         VVENotEnoughProgressModal.Show(

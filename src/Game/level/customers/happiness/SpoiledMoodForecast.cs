@@ -31,8 +31,8 @@ public sealed class SpoiledMoodForecast : Component
         {
             foreach (var ability in member.abilities)
             {
-                if (ability is LowerHappinessAbility all
-                    && all.GetVenueOverride(LevelSelectionController.Instance.GetSelectedVenueId())
+                if (ability is LowerHappinessAbility spoiling
+                    && spoiling.GetVenueOverride(LevelSelectionController.Instance.GetSelectedVenueId())
                         is { percent: > 0 } here)
                     radius = Math.Max(radius, here.radius);
             }

@@ -22,8 +22,8 @@ public static class RefusedSwap
     public static void Forget() => GameState.Of<Memory>().Time = double.NegativeInfinity;
 
     /// <summary>
-    /// Tells the player that the first party is still in front, if a table suits only the second one. The next click on it
-    /// seats the first party, as does the first one when no other table is free.
+    /// Tells the player that the first party is still in front, if a table suits only the second one and another is free. The
+    /// next click on it seats the first party.
     /// </summary>
     /// <returns>Whether the first party has to stay in line.</returns>
     public static bool TryRefuseTable(GameEntity table, GameEntity first, GameContext context)

@@ -25,23 +25,21 @@ public sealed class SwapCustomersSystem(Contexts contexts)
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
 
-    /// <summary>The bell that was rung early, and for whom.</summary>
-    private (GameEntity Bell, GameEntity First, GameEntity Second)? m_Early;
-
     private double m_SwapTime = double.NegativeInfinity;
+
+    /// <summary>Whether the player has rung the bell for parties who are still walking up.</summary>
+    internal static bool IsSwapDue => Early.Ring is not null;
+
+    private static EarlyRing Early => GameState.Of<EarlyRing>();
 
     void IExecuteSystem.Execute()
     {
         Execute();
-        if (m_Early is not var (bell, first, second))
+        if (Early.Ring is not var (bell, first, second))
             return;
-        var haveArrived = !first.hasDestination2D && !second.hasDestination2D;
-        var areStillInFront = CustomerUtils.HasCustomerState(first, CustomerState.ReadyToTravel)
-            && CustomerUtils.HasCustomerState(second, CustomerState.ReadyToSwap);
-        if (areStillInFront && !haveArrived)
-            return;
-        m_Early = null;
-        if (areStillInFront)
+        if (Find(CustomerState.ReadyToTravel) != first || Find(CustomerState.ReadyToSwap) != second)
+            Early.Ring = null;
+        else if (!first.hasDestination2D && !second.hasDestination2D)
             TrySwapCustomers(bell);
     }
 
@@ -66,15 +64,15 @@ public sealed class SwapCustomersSystem(Contexts contexts)
     /// <summary>Swaps the parties if both are standing still and the first has not cut in line.</summary>
     private void TrySwapCustomers(GameEntity swapControl)
     {
-        m_Early = null;
-        var head = Find(CustomerState.ReadyToTravel);
+        Early.Ring = null;
+        var head = FindStanding(CustomerState.ReadyToTravel);
         if (head is { isCutsInLine: true })
         {
             Answer(swapControl, swapControl.swapCustomer.deniedAnimation, RefusalSound);
             RefusedSwap.Answer(head, m_Context);
             return;
         }
-        if (head is null || Find(CustomerState.ReadyToSwap) is not { } second)
+        if (head is null || FindStanding(CustomerState.ReadyToSwap) is not { } second)
         {
             if (TryAwaitArrival(swapControl))
                 return;
@@ -98,14 +96,10 @@ public sealed class SwapCustomersSystem(Contexts contexts)
     /// <returns>False when fewer than two parties are there, or have just changed places.</returns>
     private bool TryAwaitArrival(GameEntity swapControl)
     {
-        var parties = m_Parties.GetEntities();
         if (Runtime.Clock.GameTime < m_SwapTime + DoubleClick
-            || Array.Find(parties, static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel))
-                is not { } first
-            || Array.Find(parties, static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToSwap))
-                is not { } second)
+            || Find(CustomerState.ReadyToTravel) is not { } first || Find(CustomerState.ReadyToSwap) is not { } second)
             return false;
-        m_Early = (swapControl, first, second);
+        Early.Ring = (swapControl, first, second);
         return true;
     }
 
@@ -118,6 +112,14 @@ public sealed class SwapCustomersSystem(Contexts contexts)
                 .WithEase(Ease.OutSine).Repeat(2, goesBack: true);
     }
 
-    private GameEntity? Find(CustomerState state) => Array.Find(
-        m_Parties.GetEntities(), party => !party.hasDestination2D && CustomerUtils.HasCustomerState(party, state));
+    private GameEntity? Find(CustomerState state) =>
+        Array.Find(m_Parties.GetEntities(), party => CustomerUtils.HasCustomerState(party, state));
+
+    private GameEntity? FindStanding(CustomerState state) =>
+        Find(state) is { hasDestination2D: false } party ? party : null;
+
+    private sealed class EarlyRing
+    {
+        public (GameEntity Bell, GameEntity First, GameEntity Second)? Ring { get; set; }
+    }
 }

@@ -62,13 +62,17 @@ public static partial class CustomerStationUtils
             _ => true,
         };
 
-    /// <summary>Ends an explanation that is no longer true, now that the guests order.</summary>
-    public static void EndExplanation(GameEntity customer, GameContext context)
+    /// <summary>
+    /// Ends an explanation that is no longer true: the guests order now, or the heroine carries something that they ordered.
+    /// </summary>
+    public static void EndExplanation(GameEntity? station, GameContext context)
     {
-        if (GameState.Of<LastService>().Refusing is not { } station || CustomerUtils.GetLocation(customer, context) != station)
+        var last = GameState.Of<LastService>();
+        if (station is null || last.Refusing != station)
             return;
-        HelperUtils.HideSpeechBubble(context, "HelperStillChoosing");
-        HelperUtils.HideSpeechBubble(context, "HelperStillBusy");
+        last.Refusing = null;
+        foreach (var reason in new[] { "HelperStillChoosing", "HelperStillBusy", OrderIsMissing })
+            HelperUtils.HideSpeechBubble(context, reason);
     }
 
     /// <summary>Lets the helper say what guests are waiting for, unless they only have to be sent there.</summary>
@@ -81,15 +85,6 @@ public static partial class CustomerStationUtils
         HelperUtils.AddSpeechBubble(context, OrderIsMissing, [NameAll(wishes)]);
         ShowWhereToGet(wishes, station, context);
         return true;
-    }
-
-    /// <summary>Ends the list of what guests miss once she carries something of it.</summary>
-    public static void EndMissingOrder(GameEntity station, GameContext context)
-    {
-        if (GameState.Of<LastService>() is not { Refusing: var refusing } last || refusing != station)
-            return;
-        last.Refusing = null;
-        HelperUtils.HideSpeechBubble(context, OrderIsMissing);
     }
 
     /// <summary>

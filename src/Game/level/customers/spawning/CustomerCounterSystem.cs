@@ -76,7 +76,7 @@ public sealed class CustomerCounterSystem(Contexts contexts)
 
     private void Announce(int arrived)
     {
-        // What the player has chosen was already explained there.
+        // A chosen boost can wait: the player has read about it before the shift.
         if (arrived == 1 && m_TappableCustomerStationGroup.Count > 0
             && !MicroboostReminderUtils.TryIntroduceOne(m_BoostButtons.GetEntities()) && !TryExplainChosenBoost())
             HelperUtils.AddSpeechBubble(m_Context, "HelperFirstCustomer");

@@ -28,12 +28,6 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
 
     private protected bool HasFootSteps => m_IsGrounded && m_CanPlayFootSteps;
 
-    /// <summary>Returns whether the crab has earned its hit. Otherwise the opponent lets the ball drop, or reaches it.</summary>
-    internal abstract bool PlaysBack();
-
-    /// <summary>Prepares it for the next rally.</summary>
-    internal abstract void Rest();
-
     public abstract void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper);
 
     public virtual void GameStartEvent() { }

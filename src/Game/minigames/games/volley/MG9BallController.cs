@@ -45,9 +45,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Time until the ball falls again after a landing, in seconds.</summary>
     private float m_SecondsToServe;
 
-    private bool m_IsServe = true;
-
-    /// <summary>Whether the opponent has let the ball drop. Fences then don't throw it up again, so that it reaches the ground.</summary>
+    /// <summary>Whether the opponent has let the ball drop. Fences then don't throw it up again.</summary>
     private bool m_IsDropping;
 
     /// <summary>Speeds after a hit in units per second.</summary>
@@ -68,6 +66,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     public Action<int>? UpdateLife { get; set; }
 
+    /// <summary>Whether no crab has touched the ball since it was served.</summary>
+    internal bool IsServe { get; private set; } = true;
+
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
         if (paramsHelper is null)
@@ -83,9 +84,6 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         m_CharacterCollisionAngle = MinMax.Deserialize(paramsHelper.GetStringParameter(
             isTablet ? ParameterName.CharCollisionAngleIpad : ParameterName.CharCollisionAngle));
     }
-
-    /// <summary>Whether no crab has touched the ball since it was served.</summary>
-    internal bool IsServe => m_IsServe;
 
     /// <summary>
     /// Returns where the ball will be when it falls to this height, or null if it is below, has landed, or touches the net
@@ -200,9 +198,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         m_SecondsToServe = Math.Max(0, m_SecondsToServe - Runtime.Clock.FrameTime);
         if (m_SecondsToServe > ServeSeconds)
             return;
-        if (!m_IsServe)
+        if (!IsServe)
         {
-            m_IsServe = true;
+            IsServe = true;
             m_Last = null;
             m_Collision2D = null;
             Transform.Position = m_PlaceOfServe;
@@ -242,12 +240,11 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_Last == crab)
                     away.X = MathF.Abs(away.X) * -SideOf(hit.Transform.Position.X);
                 m_Last = crab;
-                var playsBack = crab.PlaysBack();
-                m_IsDropping = !playsBack && crab == m_Rival;
+                m_IsDropping = crab == m_Rival && !m_Rival.PlaysBack();
                 // Otherwise somebody who only stands in the right place would win.
                 if (crab == m_Player)
-                    m_Rival.IsHurrying = !playsBack;
-                m_IsServe = false;
+                    m_Rival.IsHurrying = !m_Player.HasSteered;
+                IsServe = false;
                 if (m_IsDropping)
                     TryDrop(crab);
                 else
@@ -260,7 +257,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_ScoreCountTimer <= secondsBetweenScores || m_SecondsToServe > 0)
                     break;
                 m_ScoreCountTimer = 0;
-                (m_SecondsToServe, m_IsServe) = (BounceSeconds + ServeSeconds, false);
+                (m_SecondsToServe, IsServe) = (BounceSeconds + ServeSeconds, false);
                 m_Player.Rest();
                 m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)

@@ -30,9 +30,11 @@ public sealed class MG9CrabAIController : AMG9Crab
 
     private bool IsTired => !IsHurrying && m_Returns > MostReturns;
 
-    internal override bool PlaysBack() => IsHurrying || ++m_Returns <= MostReturns;
+    /// <summary>Counts a hit, and returns whether it sends the ball across the net. Otherwise the ball drops.</summary>
+    internal bool PlaysBack() => IsHurrying || ++m_Returns <= MostReturns;
 
-    internal override void Rest() => m_Returns = 0;
+    /// <summary>Prepares it for the next rally.</summary>
+    internal void Rest() => m_Returns = 0;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {

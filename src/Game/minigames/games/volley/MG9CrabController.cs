@@ -33,10 +33,8 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     /// <summary>Whether the player has steered in this rally.</summary>
     internal bool HasSteered { get; private set; }
 
-    /// <summary>For a player who does nothing, the opponent reaches any ball.</summary>
-    internal override bool PlaysBack() => HasSteered;
-
-    internal override void Rest() => HasSteered = m_InputVelocity != 0;
+    /// <summary>Prepares it for the next rally.</summary>
+    internal void Rest() => HasSteered = m_InputVelocity != 0;
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {

@@ -146,9 +146,8 @@ public abstract partial class Phase
 
     protected void GoToGuestsInStore()
     {
-        Outro.WillRetryLevel = Outro.WillPlayNextLevel = Outro.WillBuild = Outro.WillSkipStore = Outro.HasClosedResult = false;
-        Outro.WillVisitStore = Outro.WillVisitGuests = Outro.WillStayInTown = true;
-        EndPhase();
+        Outro.WillVisitGuests = true;
+        Choose(m_UpgradesButton);
     }
 
     private void ListenToButtons(bool listens)

@@ -53,7 +53,6 @@ public sealed partial class Phase2
             Array.ForEach(m_CharacterIcons, static icon => icon.SkipShow());
             return;
         }
-        Array.ForEach(m_CharacterIcons, static icon => icon.InitShowTransform());
         var sequence = new Sequence();
         foreach (var (i, icon) in m_CharacterIcons.Index())
             sequence.InsertCall(m_CharactersShowDelayTime + i * m_ShowNextCharacterIconDelayTime, icon.Show);
@@ -116,7 +115,8 @@ public sealed partial class Phase2
         m_LastTap - m_TapBefore >= TimeBetweenTaps && icon.GiftAge >= TimeBetweenTaps;
 
     /// <summary>
-    /// Opens the guest's page, from which the player returns to the rewards, or goes to the guests in the store.
+    /// Opens the page of a guest with a gift, from which the player returns to the rewards. A new loyalty card leads to the
+    /// store.
     /// </summary>
     private void Visit(CharacterLibraryIcon icon)
     {

@@ -349,7 +349,7 @@ public sealed partial class Phase2 : Phase
             return StringManager.Instance.GetString("Outro:QuestDone", [quest.GetLocalizedName()]);
         if (HasUnusualPearl)
             return AnnounceLoyaltyCard() is { Length: > 0 } news
-                ? $"{StringManager.Instance.GetString("Outro:PearlInClub")}\n{news}"
+                ? $"{StringManager.Instance.GetString("Outro:PearlFromGuest")}\n{news}"
                 : StringManager.Instance.GetString("Outro:PearlOnTable");
         if (Outro.PointBonus > 0)
             return DescribePointBonus();
@@ -400,7 +400,7 @@ public sealed partial class Phase2 : Phase
     /// <summary>Also says that the coins are not yet the prize, which follows on the club's own screen.</summary>
     private static string FindNewsOfClub() =>
         HasUnusualPearl ? StringManager.Instance.GetString(
-            Outro.HasPrizeInEvent ? "Outro:PearlAndPrize" : "Outro:PearlInClub")
+            Outro.HasPrizeInEvent ? "Outro:PearlAndPrize" : "Outro:PearlFromGuest")
         : Outro.PointBonus > 0 ? DescribePointBonus()
         : Outro.HasPrizeInEvent ? StringManager.Instance.GetString("Outro:PrizeFollows")
         : Phase1.GetEarnToNextGoalText();
