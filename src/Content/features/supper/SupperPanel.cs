@@ -41,7 +41,7 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
             goal.Label("Goal for this shift", TextStyle.Caption.Left, new Rect(226, 14, Width - 346, 44));
         modal.m_PPTargetText =
             goal.Label("500", TextStyle.Headline.Left with { Size = 60 }, new Rect(312, 52, Width - 432, 80));
-        modal.m_Length = goal.Label("Shift: 22 groups", TextStyle.Caption.Left, new Rect(226, 130, Width - 346, 40));
+        modal.m_Length = goal.Label("in 3:20 min", TextStyle.Caption.Left, new Rect(226, 130, Width - 346, 40));
 
         var boosts = panel.Point("Boosts", Width / 2, 325, BoostScale);
         for (var i = 0; i < 3; i++)

@@ -128,7 +128,9 @@ internal sealed partial class TownHallScene
         tab.m_GradeButtons[3].Clicked.Calls(tab, t => t.GradeButton4Tapped);
         const float height = 28;
         Pane.Localize(
-            page.Label("They open up new looks.", TextStyle.Small.Centred, new Rect(20, ListTop - 10, PageWidth - 40, height)),
+            page.Label(
+                "With coral and teal ones, you can buy the “Sweet hall” for stars.", TextStyle.Small.Centred,
+                new Rect(20, ListTop - 10, PageWidth - 40, height)),
             "TownHall:Mementos:Use");
         tab.m_ScrollRect = AddList(page, heightAbove: height);
         tab.m_SlotPrefab = MakeShelf();
