@@ -33,7 +33,8 @@ internal sealed class GuestEffects(Artwork art)
     {
         AddClip(clips, "hearts_gain_anim", 22, GainHearts);
         AddClip(clips, "hearts_lose_anim", 27, BreakHeart);
-        AddClip(clips, "customer_leaves_happy", 28, Rejoice);
+        AddClip(clips, "customer_leaves_happy", 28, static frame => Rejoice(frame, isDelighted: false));
+        AddClip(clips, "customer_leaves_delighted", 40, static frame => Rejoice(frame, isDelighted: true));
         // Outlasts the guest, since the place is empty afterwards.
         AddClip(clips, "customer_leaves_angry", 96, Thunder, effect => ServiceEffects.Write(
             effect, clips, "Shift:Lost", "#FFE3DC", "#A82A3C", new Vector2(8, -104), -4, seconds: 3));
@@ -106,7 +107,8 @@ internal sealed class GuestEffects(Artwork art)
     private static void ComeBack(FrameDraft frame) =>
         Fly(frame, "guest-heart", (0, 1), new Vector2(0, 30), new Vector2(0, -34), 0.6f);
 
-    private static void Rejoice(FrameDraft frame)
+    /// <summary>Draws sparkles. Only delighted guests, which goals count, add hearts and the face of their full meter.</summary>
+    private static void Rejoice(FrameDraft frame, bool isDelighted)
     {
         const int Count = 7;
         for (var i = 0; i < Count; i++)
@@ -114,9 +116,13 @@ internal sealed class GuestEffects(Artwork art)
             var angle = 150f * i / (Count - 1) - 75;
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angle));
             var (way, start) = (new Vector2(sin, -0.8f * cos), 0.06f * (i % 3));
-            Fly(frame, i % 2 == 0 ? "guest-sparkle" : "guest-heart", (start, start + 0.85f), way * 24, way * 84,
-                i % 2 == 0 ? 1 : 0.62f, angle / 3);
+            if (i % 2 == 0)
+                Fly(frame, "guest-sparkle", (start, start + 0.85f), way * 24, way * 84, 1, angle / 3);
+            else if (isDelighted && i != Count / 2)
+                Fly(frame, "guest-heart", (start, start + 0.85f), way * 24, way * 84, 0.62f, angle / 3);
         }
+        if (isDelighted)
+            Fly(frame, "mood-delighted", (0, 1), new Vector2(0, -30), new Vector2(0, -64), 1.5f);
     }
 
     private static void Thunder(FrameDraft frame)

@@ -23,7 +23,6 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         panel.Fill("panel");
         panel.Object.AddComponent<TouchArea>();
         modal.m_MainModal = place.Transform;
-        modal.m_PanelRays = place.Object.AddComponent<CanvasGroup>();
         modal.m_LevelNumber = [panel.Title("Level 1", Tone.Grape, 320)];
         panel.CloseButton().onTapped.Calls(modal, m => m.CloseLevelIntroModal);
 
@@ -57,6 +56,10 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         AddMotions(screen, panel, modal);
         (modal.m_flyingEnergyTarget, modal.m_PlayButtonEnergyAnimation) = new EnergySpending(bundle, build.Kit).Add(
             panel, new Vector2(Width / 2 + 66, Height - 87), energy, screen.Layer("Flying").Object);
+        // With the title and the close button, which stick out.
+        modal.m_PanelCover = panel.Part("Cover", new Rect(-50, -50, Width + 100, Height + 100)).Object;
+        modal.m_PanelCover.AddComponent<TouchArea>();
+        modal.m_PanelCover.IsActive = false;
         m_Boosts.AddPurchase(screen);
     }
 

@@ -129,7 +129,7 @@ internal sealed partial class TownHallScene
         const float height = 28;
         Pane.Localize(
             page.Label(
-                "With coral and teal ones, you can buy the “Sweet hall” for stars.", TextStyle.Small.Centred,
+                "Keepsakes unlock the “Sweet hall”. It costs stars.", TextStyle.Small.Centred,
                 new Rect(20, ListTop - 10, PageWidth - 40, height)),
             "TownHall:Mementos:Use");
         tab.m_ScrollRect = AddList(page, heightAbove: height);

@@ -186,7 +186,7 @@ public static partial class EntityAssetPoolerUtils
         PoolIfShipped(new("bundle_common_ui", "FlyingCoin"), minClones);
         PoolAll(Shared(minClones, "flying_heart", "flying_customer_icon"));
         PoolAll(Shared(minClones, "flying_path_coin", "flying_path_heart", "flying_path_customer"));
-        PoolAll(Shared(minClones, "customer_leaves_happy"));
+        PoolAll(Shared(minClones, "customer_leaves_happy", "customer_leaves_delighted"));
         PoolIfShipped(new("bundle_common_ui", "DropGem"), 1);
         PoolAll(AssetInBundle.kLootCollectedPaths.Select(path => (path, minClones)));
         if (CustomerLootUtils.Goal == Level.WinConditionType.ProjectPoints)

@@ -17,6 +17,7 @@ public static class GoalPictures
         DailyGoalType.PurchaseDailyDeal => "goal-deal",
         DailyGoalType.TriggerBriskoMode => "goal-brisko",
         DailyGoalType.UnlockSupply => "goal-van",
+        DailyGoalType.ServeMaxHappinessCustomers => "goal-delighted",
         _ => "goal-happiness",
     });
 

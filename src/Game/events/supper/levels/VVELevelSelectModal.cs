@@ -30,7 +30,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     [Authored] internal SceneObject m_TintBG;
     [Authored] internal CanvasGroup m_TintRays;
     [Authored] internal Transform m_MainModal;
-    [Authored] internal CanvasGroup m_PanelRays;
+
+    /// <summary>Lies over the panel while clicks on it are ignored.</summary>
+    [Authored] internal SceneObject m_PanelCover;
 
     /// <summary>Offset of the panel of a milestone, which has the leaderboard beside it.</summary>
     [Authored] internal Vector2 m_MainModalOffset = new(250, 0);
@@ -242,10 +244,11 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
             ? new Vector3(m_MainModalOffset, 0)
             : Vector3.Zero;
         GameObjectUtils.LazySetActive(m_TintBG, true);
-        m_TintRays.TakesRays = m_PanelRays.IsInteractable = !m_ComesByItself;
+        m_TintRays.TakesRays = !m_ComesByItself;
+        m_PanelCover.IsActive = m_ComesByItself;
         if (m_ComesByItself)
         {
-            After(SecondsUntilSeen, () => m_PanelRays.IsInteractable = true);
+            After(SecondsUntilSeen, () => m_PanelCover.IsActive = false);
             After(SecondsUntilTint, () =>
             {
                 m_TintRays.TakesRays = true;

@@ -125,7 +125,8 @@ public static partial class CustomerUtils
     {
         if (!customer.isCheckedOut)
             return;
-        TryPlayCustomerFlashAnim(customer, context, "customer_leaves_happy");
+        TryPlayCustomerFlashAnim(
+            customer, context, IsDelighted(customer, context) ? "customer_leaves_delighted" : "customer_leaves_happy");
         EntityHappinessUtils.CalmDown(customer, context);
     }
 
