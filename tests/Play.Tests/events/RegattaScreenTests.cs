@@ -207,20 +207,21 @@ public sealed class RegattaScreenTests : RegattaTest
     [Fact]
     public void The_best_of_a_level_are_there_again_before_a_slow_server_has_answered()
     {
-        const string best = "Best in this level";
+        const string best = "Board/Face";
         Options = Options with { Player = "1-3-12" };
         Run.StartInTown();
         Stop.Find($"{Levels}.Clothes")!.Open(Run);
-        Run.Until(() => Run.Texts().Contains(best));
-        Run.Press(Key.Escape);
-        Run.AwaitScene(Home);
-        Run.Settle();
-
+        Run.Await(best);
+        Run.Tap($"{Levels}/icon-catalog");
+        Run.AwaitScene("MapCatalogModal");
         SlowLine.Delay<LTEventGetLeaderboardRequest>(Run, frames: 6000);
-        Run.Tap($"{Home}/Play");
-        Run.AwaitScene(Levels);
+        Run.Tap("Look regatta_bunting flags");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Tap("Confirm");
+        Run.Until(() => Run.TopScene == Levels);
         Run.Wait(2);
-        Assert.Contains(best, Run.Texts());
+        Assert.True(HttpUtils.AreRequestsActiveOrPending());
+        Assert.True(Run.Sees(best));
     }
 
     /// <summary>The first click moves the next buoy to the same place.</summary>
