@@ -204,6 +204,25 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.AwaitScene(Home);
     }
 
+    [Fact]
+    public void The_best_of_a_level_are_there_again_before_a_slow_server_has_answered()
+    {
+        const string best = "Best in this level";
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Stop.Find($"{Levels}.Clothes")!.Open(Run);
+        Run.Until(() => Run.Texts().Contains(best));
+        Run.Press(Key.Escape);
+        Run.AwaitScene(Home);
+        Run.Settle();
+
+        SlowLine.Delay<LTEventGetLeaderboardRequest>(Run, frames: 6000);
+        Run.Tap($"{Home}/Play");
+        Run.AwaitScene(Levels);
+        Run.Wait(2);
+        Assert.Contains(best, Run.Texts());
+    }
+
     /// <summary>The first click moves the next buoy to the same place.</summary>
     [Fact]
     public void A_double_click_on_a_buoy_does_not_select_the_one_behind_it()

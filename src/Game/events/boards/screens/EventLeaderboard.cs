@@ -54,7 +54,10 @@ public sealed partial class EventLeaderboard : Component
     /// <summary>Sets the run of a leaderboard that is filled later, when a level is selected.</summary>
     public void SetEvent(LTEventInstance eventInstance) => m_EventInstance = eventInstance;
 
-    /// <summary>Drops the response, without a callback, when another level has been selected meanwhile.</summary>
+    /// <summary>
+    /// Shows the known rows of a level until the new ones arrive. Drops the response, without a callback, when another
+    /// level has been selected meanwhile.
+    /// </summary>
     public void RefreshLeaderboard(bool forceRefresh, Action<bool>? refreshCallback)
     {
         if (m_EventInstance is not { } instance)
@@ -64,10 +67,12 @@ public sealed partial class EventLeaderboard : Component
         }
         var selection = LevelSelectionController.Instance.GetLevelSelection();
         var key = new LTEventLevelKey(instance.instanceId, m_IsGlobalLeaderboard ? default : selection.path);
+        var isAnswered = false;
         LTEventManager.Instance.RefreshEventLeaderboard(
             key,
             (succeeded, _) =>
             {
+                isAnswered = true;
                 if (!Live.Exists(this))
                     return;
                 GameObjectUtils.LazySetActive(m_ProgressSpinner, false);
@@ -78,6 +83,10 @@ public sealed partial class EventLeaderboard : Component
                 InvokeUtils.ProtectedInvoke(refreshCallback, succeeded);
             },
             forceRefresh);
+        if (isAnswered || m_IsGlobalLeaderboard || LTEventManager.Instance.GetEventLeaderboard(key) is not { } known)
+            return;
+        UpdateLeaderboardWithData(known);
+        InvokeUtils.ProtectedInvoke(refreshCallback, true);
     }
 
     /// <summary>Returns 0 when the player has no rank.</summary>
