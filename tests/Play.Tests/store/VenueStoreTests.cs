@@ -217,6 +217,17 @@ public sealed class VenueStoreTests : PlayTest
     }
 
     [Fact]
+    public void Upgrades_that_the_next_goal_does_not_count_come_last()
+    {
+        GoToStore("2-1-3");
+        var types = Run.Host.Scenes.Active!.FindAll<VenueStoreRecommendedCell>()
+            .Where(static cell => cell.IsUpgradeForSale)
+            .OrderBy(static cell => cell.Transform.Position.X).Select(static cell => cell.CellUpgradeType).ToArray();
+        Assert.NotEqual(AVenueStoreUpgradeCell.UpgradeType.kCoin, types[0]);
+        Assert.Equal(AVenueStoreUpgradeCell.UpgradeType.kCoin, types[^1]);
+    }
+
+    [Fact]
     public void A_double_tap_buys_one_level()
     {
         GoToStore("1-1-9");

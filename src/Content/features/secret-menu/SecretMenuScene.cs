@@ -237,10 +237,14 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
         offer.With(signs).Picture("secret-crown", place.X + 388, place.Y + place.Height / 2, 1.2f);
+        menu.m_NextPassPrice = offer.Label(
+            "Crown pass 40", TextStyle.Number.In(Palette.White).Left with { Size = 28 },
+            new(place.X + 422, place.Y - 2, 410, 38));
+        menu.m_PremiumPassPrice = SecretMenuWindows.FindPremiumPassPrice(build);
         Pane.Localize(
             offer.Label(
-                "also needs the crown pass", TextStyle.Caption.In(Palette.White).Left,
-                new(place.X + 422, place.Y, 410, place.Height)),
+                "next, for prizes with a crown", TextStyle.Caption.In(Palette.White).Left,
+                new(place.X + 422, place.Y + 34, 410, 32)),
             "SecretMenu:ForCrown");
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");

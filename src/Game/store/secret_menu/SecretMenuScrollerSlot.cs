@@ -235,6 +235,11 @@ public sealed partial class SecretMenuScrollerSlot : Component
         }
         if (m_RewardAmount == null)
             return;
+        if (SecretMenuModal.IsDoubler(m_MeterNode!))
+        {
+            m_RewardAmount.Localize("SecretMenu:DoubledFor", [item.GetDurationText()!]);
+            return;
+        }
         var name = reward.type is AwardableItemType.Totem or AwardableItemType.MapItem
             or AwardableItemType.CharacterSkin or AwardableItemType.AvatarItem or AwardableItemType.AvatarOutfit
             ? item.GetName(true)

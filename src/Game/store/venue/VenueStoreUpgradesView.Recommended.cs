@@ -211,10 +211,13 @@ public sealed partial class VenueStoreUpgradesView
         }
     }
 
-    /// <summary>Centres the visible cells.</summary>
+    /// <summary>Centres the visible cells. More coins come last when the next shift does not count them.</summary>
     private void LayOutRecommendedCells()
     {
-        var shown = ShownRecommendedCells.ToArray();
+        var countsCoins = FindGoal() is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers);
+        var shown = ShownRecommendedCells
+            .OrderBy(cell => !countsCoins && cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kCoin)
+            .ToArray();
         CoverShelf(shown.Length == 0);
         CommentOnPackages();
         if (shown.Length == 0)
@@ -286,6 +289,10 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
+    private static Level.WinConditionType? FindGoal() =>
+        StaticConfigController.Instance.GetLevelById(VenueStoreManager.Instance.TargetLevelInfo)
+            ?.winConditions.FirstOrDefault()?.type;
+
     /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
     private static bool IsInShop(VenueStoreRecommendedCell cell) =>
         cell.IsUpgradeForSale && cell.Station is { } station
@@ -305,7 +312,7 @@ public sealed partial class VenueStoreUpgradesView
             return;
         }
         var level = StaticConfigController.Instance.GetLevelById(store.TargetLevelInfo);
-        var goal = level?.winConditions.FirstOrDefault()?.type;
+        var goal = FindGoal();
         if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
             || store.HeroSlotNoOfferLocalizedMessage != VenueStoreUtils.GetLocalizedHeroSlotString(
                 level, VenueStoreUtils.HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel)
