@@ -161,7 +161,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     {
         var text = SceneObject.Draft(name, owner);
         var label = text.AddComponent<WorldLabel>();
-        (TextStyle.Number with { Size = PraiseSize, Contour = Palette.Ink, ContourWidth = 6 })
+        (TextStyle.Number with { Size = PraiseSize, Contour = Palette.Ink, ContourWidth = 12 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, OverOrders + 1);
         label.Colour = Colour.Parse("#FFF3B0");

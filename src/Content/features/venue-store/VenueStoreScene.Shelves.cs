@@ -279,7 +279,8 @@ internal sealed partial class VenueStoreScene
         fill.With(stamps).Picture("stamp-done", size / 2, size / 2, 0.7f).Colour = Palette.White.WithAlpha(0.5f);
         (cell.m_CharacterLoyaltyMeterMask, cell.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
         cell.m_MissingHearts = frame.Label(
-            "37 to go", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(size + 4, 7, 106, 34));
+            "37 to go", TextStyle.Caption.In(Palette.Ink) with { Size = 20, BlankWidth = 0.6f },
+            new Rect(size, 7, 100, 34));
         cell.m_CharacterLoyaltyLockedFrame = frame.Object;
         cell.m_VenueIconsConfig = build.Get<LevelsContent>().Icons;
         frame.Object.IsActive = false;
