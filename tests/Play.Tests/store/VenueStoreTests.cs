@@ -664,6 +664,11 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene(Store);
         Run.Wait(1);
         Assert.True(Run.Sees(guest));
+        Picture("store-guests");
+        var list = Runtime.Scenes.Find<VenueStoreUpgradesView>()!;
+        var hiddenRows = list.scrollerContent.AnchoredPosition.Y / list.kCellHeight;
+        Assert.True(hiddenRows > 1);
+        Assert.InRange(hiddenRows % 1, 0, 0.1f);
     }
 
     private void GoToStore(string player)

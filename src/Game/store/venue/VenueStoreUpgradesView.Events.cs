@@ -36,8 +36,7 @@ public sealed partial class VenueStoreUpgradesView
         foreach (var cell in RegularCells)
             cell.OnUpgradeSelected(selected);
         if (selected != null && !IsWhollyVisible((CanvasTransform)selected.Transform))
-            ScrollRectUtils.TweenToAnchor(
-                pooledScrollRect, selected.Transform, 0.5f, clamp: true, SecondsToSelected);
+            ScrollTo(ScrollRectUtils.GetCenteredAnchor(pooledScrollRect, selected.Transform, 0.5f, clamp: true));
         HideBubbles();
         HideQuickTip();
     }
@@ -172,8 +171,17 @@ public sealed partial class VenueStoreUpgradesView
     {
         var content = pooledScrollRect.Content!;
         var way = ScrollRectUtils.GetViewRect(pooledScrollRect).Size.Y - kCellHeight;
-        var end = ScrollRectUtils.ClampContentAnchor(
-            pooledScrollRect, content.AnchoredPosition + new Vector2(0, way));
+        ScrollTo(ScrollRectUtils.ClampContentAnchor(pooledScrollRect, content.AnchoredPosition + new Vector2(0, way)));
+    }
+
+    /// <summary>Scrolls to the last position up to the given one in which the upper edge cuts off no row.</summary>
+    private void ScrollTo(Vector2 place)
+    {
+        // Hides the lower edge of the row above.
+        const float edge = 1 / 12f;
+        var content = pooledScrollRect.Content!;
+        var hiddenRows = MathF.Floor(place.Y / kCellHeight);
+        var end = place with { Y = hiddenRows > 0 ? (hiddenRows + edge) * kCellHeight : 0 };
         Tween.Value(() => content.AnchoredPosition, pooledScrollRect.MoveContentTo, end, SecondsToSelected)
             .BoundTo(pooledScrollRect);
     }

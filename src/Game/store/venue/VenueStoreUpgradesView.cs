@@ -179,7 +179,7 @@ public sealed partial class VenueStoreUpgradesView : Component
     {
         var sign = m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty];
         if (!IsWhollyVisible(sign))
-            ScrollRectUtils.TweenToAnchor(pooledScrollRect, sign, 0.5f, clamp: true, SecondsToSelected);
+            ScrollTo(ScrollRectUtils.GetCenteredAnchor(pooledScrollRect, sign, 0.5f, clamp: true));
     }
 
     private void EnlargeFew(params ReadOnlySpan<int> categories)
