@@ -28,6 +28,17 @@ public sealed class CutsceneTests : PlayTest
         Assert.Equal((false, false), (ParticleScreenWipeController.Instance.IsDark, Runtime.Drawing.IsCovered));
     }
 
+    [Theory]
+    [InlineData("3-1-5", false)]
+    [InlineData("all", true)]
+    public void The_bakery_is_lit_during_the_fireworks_only_when_it_is_open(string player, bool isLit)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        Run.Do("play fireworks", "wait 5");
+        Assert.Equal(isLit, Run.Sees("Bakery/Open"));
+    }
+
     [Fact]
     public void Every_scene_of_the_trial_comes_to_its_end_and_gives_the_town_back()
     {

@@ -236,6 +236,29 @@ public sealed class PeopleTests : PlayTest
         Assert.InRange(longest, 0.001f, 0.35f);
     }
 
+    /// <summary>In a close-up, somebody half transparent looks like a ghost.</summary>
+    [Theory]
+    [InlineData("q106_outro")]
+    [InlineData("q404_outro")]
+    public void The_cast_of_a_scene_does_not_fade_in(string scene)
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.Do($"play {scene}");
+        Run.Until(
+            () =>
+            {
+                foreach (var one in People.Where(static one => one.isQuestCutsceneControlled))
+                {
+                    var figure = one.SceneObject.FindBelow<SkeletonAnimation>();
+                    Assert.True(figure == null || figure.Colour.A == 1, $"{one.SceneObject.Name} is transparent.");
+                }
+                return Bubbles.Count > 0;
+            },
+            20);
+    }
+
     [Fact]
     public void Who_has_just_spoken_stays_to_see_the_next_scene()
     {

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Engine;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -23,9 +24,12 @@ internal sealed class FireworksDisplay(ContentBuild build)
     private static readonly (float X, float Y, float Size)[] s_Lights =
     [
         (-8.19f, -1.31f, 1.6f), (-10.38f, -5.36f, 0.7f), (-9.71f, -5.46f, 0.7f), (-8.05f, -5.33f, 0.7f),
-        (7.65f, -5.97f, 0.9f), (9.71f, -5.97f, 1.2f), (2.03f, -5.86f, 0.7f), (3.6f, -5.83f, 0.7f),
+        (7.65f, -5.97f, 0.9f), (9.71f, -5.97f, 1.2f),
         (-6.25f, -4.94f, 0.8f), (0.65f, -5.34f, 0.8f), (-6.03f, -7.5f, 0.8f), (-2.16f, -7.4f, 0.8f),
     ];
+
+    /// <summary>Windows of the bakery, which are boarded up until somebody buys it.</summary>
+    private static readonly (float X, float Y, float Size)[] s_BakeryLights = [(2.03f, -5.86f, 0.7f), (3.6f, -5.83f, 0.7f)];
 
     private static readonly Colour[] s_Colours =
         [Palette.Butter, Palette.Coral, new(0.55f, 0.95f, 0.9f), new(0.85f, 0.7f, 1), Palette.White];
@@ -64,7 +68,17 @@ internal sealed class FireworksDisplay(ContentBuild build)
     private void AddLights(BundleDraft bundle, SceneObject root)
     {
         var material = bundle.Add("story_light", new Material { Blending = BlendMode.Add });
-        foreach (var (x, y, size) in s_Lights)
+        AddLights(s_Lights, root, material);
+        var bakery = SceneObject.Draft("Bakery", root).AddComponent<VenueOpenClosedSelector>();
+        bakery.venueId = 11;
+        bakery.openState = SceneObject.Draft("Open", bakery.SceneObject);
+        bakery.openState.IsActive = false;
+        AddLights(s_BakeryLights, bakery.openState, material);
+    }
+
+    private void AddLights((float X, float Y, float Size)[] lights, SceneObject root, Material material)
+    {
+        foreach (var (x, y, size) in lights)
         {
             // The drawing's origin is its upper left corner.
             var light = Add(root, new Vector2(x, y) + new Vector2(-1, 1) * size * 64 / Artwork.PixelsPerUnit, Palette.White);

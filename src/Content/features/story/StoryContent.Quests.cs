@@ -20,8 +20,8 @@ internal sealed partial class StoryContent
             .Hold("milo", loot.SpriteOf("letter")).Say("lamps", "milo", "story:q104", "Gasp");
         Before(106, "paving", "victor", "nell", "bruno");
         // It is Victor's shoe.
-        After(106, "paving").Gather("paving", [new(-1.2f, -3.1f), new(3.2f, -3.1f)], "nell", "victor")
-            .Say("paving", "bruno", "story:q106", "Shrug", spot: 2);
+        After(106, "paving").Gather("paving", [new(-1.2f, -3.1f), new(3.2f, -3.1f), new(1.2f, -3.1f)], "nell", "victor", "bruno")
+            .Say("paving", "bruno", "story:q106", "Shrug");
         Before(108, "fountain", "pia", "nell");
         After(108, "fountain").Gather("fountain", 0, "victor", "pia", "nell").Say("fountain", "pia", "story:q108:coin", "Hooray")
             .Steal("fountain", loot.SpriteOf("coin"), new Vector2(0.2f, -0.5f)).Say("fountain", "pia", "story:q108", "Gasp")

@@ -34,6 +34,14 @@ public partial class MapCharacter
         m_Absence = isSeen ? FadeTime : 0;
     }
 
+    /// <summary>Moves without walking, and is wholly visible at once. In a close-up, a fading figure looks like a ghost.</summary>
+    public void Appear(Vector2 worldPosition)
+    {
+        WarpTo(worldPosition);
+        (m_IsLeaving, m_Absence, m_Opacity) = (false, 0, 1);
+        SetOpacity(1);
+    }
+
     /// <summary>Chooses another spot for a hidden character, whose place has been taken.</summary>
     internal void ReturnElsewhere()
     {

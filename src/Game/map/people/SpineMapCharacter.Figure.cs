@@ -98,7 +98,8 @@ public abstract partial class SpineMapCharacter
         {
             m_SpineObject.Transform.LocalPosition = s_FarAway;
             m_ZeroTransformTimer = HiddenTime;
-            BeginTransparent();
+            if (!isQuestCutsceneControlled)
+                BeginTransparent();
         }
         if (m_PendingOverride is { } wanted)
             PlayOverrideAnimation(wanted.Name, wanted.TimeScale, wanted.Loop, wanted.SilentFail);

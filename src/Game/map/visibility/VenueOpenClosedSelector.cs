@@ -7,7 +7,7 @@ public sealed class VenueOpenClosedSelector : Component
 {
     [Authored] internal int venueId;
     [Authored] internal SceneObject? openState;
-    [Authored] internal SceneObject closedPurchasable;
+    [Authored] internal SceneObject? closedPurchasable;
     [Authored] internal SceneObject? closedNotPurchasable;
 
     /// <summary>Tells that the restaurant is for sale, and for how much.</summary>

@@ -46,7 +46,7 @@ public sealed class CharacterInitNode : BaseNode
 
         /// <summary>
         /// Longest way, in world units, for which somebody in view stays where they are, to walk up from there. Others
-        /// appear gradually.
+        /// are at their start position at once.
         /// </summary>
         public float longestWalk;
 

@@ -51,7 +51,7 @@ public sealed class RuntimeCharacterInitNode(CharacterInitNode node) : RuntimeBa
             if (place.longestWalk <= 0)
                 character.WarpTo(place.worldPos);
             else if (!character.CanWalkUp(place.goal, place.longestWalk, OthersAt(place, manager, character)))
-                character.Reappear(place.worldPos);
+                character.Appear(place.worldPos);
             // Birds may be on a roof.
             character.SetTargetElevation(0, warpToIt: true);
             character.SetFlipX(place.facingLeft);
