@@ -23,7 +23,7 @@ internal sealed class RewardsScene(BundleDraft bundle, Artwork kit)
         (modal.m_AutoCloseDelay, modal.m_LeaveDelay) = (Patience, 0.55f);
         // Without a page, too, no click reaches what is below.
         screen.Layer("Cover").Object.AddComponent<TouchArea>();
-        modal.m_Veil = screen.Layer("Veil").Dim(0.4f);
+        modal.m_Veil = screen.Layer("Veil").Dim(0.55f);
         var background = screen.Layer("Background");
         modal.m_Background = background.Dim(0.6f);
         var area = new Rect(-700, -500, 1400, 1000);

@@ -83,7 +83,7 @@ public sealed partial class RewardsModal : Component
     /// <summary>Shade over the scenes below, with the heading.</summary>
     [Authored] internal CanvasGroup m_Background;
 
-    /// <summary>Lighter shade over a window below, while its rewards wait for a click.</summary>
+    /// <summary>Lighter shade over the town or a window below, while the rewards wait for a click.</summary>
     [Authored] internal CanvasGroup m_Veil;
 
     /// <summary>Behind the items when they have no page.</summary>
@@ -496,7 +496,7 @@ public sealed partial class RewardsModal : Component
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
         m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - note - 0.155f * cell };
         m_Plate.TweenAlpha(1, PlateFadeTime);
-        if (WaitsForClick && !IsTownSeenBelow)
+        if (WaitsForClick)
             m_Veil.TweenAlpha(1, FadeTime);
     }
 
