@@ -58,9 +58,19 @@ public sealed class TownCameraTests : PlayTest
             Run.Until(() => !Camera.IsCameraMovementOperationInProgress());
         }
 
+        var firstPlace = Input.FirstViewPlace;
         Run.EnterLevel(1);
 
-        Assert.Equal(isMovedByPlayer ? place.X : 0, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
+        Assert.Equal(isMovedByPlayer ? place.X : firstPlace.X, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
+    }
+
+    [Fact]
+    public void The_town_opens_with_the_whole_garden_of_the_pizzeria()
+    {
+        Options = Options with { Player = "2-1-4" };
+        Run.StartInTown();
+        Assert.True(MapSceneManager.Instance.GetGroupSelectors("pizza_garden")!.First().GetWorldBounds(out var garden));
+        Assert.InRange(Run.PlaceOf(new Vector3(garden.Min, 0)).X, 0, 100);
     }
 
     /// <summary>Cut off, the name would look like a part of the button.</summary>

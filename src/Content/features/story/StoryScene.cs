@@ -236,7 +236,7 @@ internal sealed class StoryScene
     public StoryScene Fireworks()
     {
         m_Bars.hasNoBars = true;
-        var sky = Town.FirstPlace + new Vector2(0, 7.5f);
+        var sky = new Vector2(0, Town.FirstPlace.Y + 7.5f);
         m_Last = m_Last
             .Then(new CameraPanZoomNode
             {

@@ -13,8 +13,11 @@ internal sealed partial class Town
     /// <summary>Initial orthographic size of the camera: half of the visible height in world units.</summary>
     public const float FirstZoom = 8;
 
-    /// <summary>Slightly low, so that the buttons do not cover the signs of the restaurants.</summary>
-    public static readonly Vector2 FirstPlace = new(0, -0.9f);
+    /// <summary>
+    /// Slightly low, so that the buttons do not cover the signs of the restaurants, and to the left, where the garden of the
+    /// pizzeria would be cut off.
+    /// </summary>
+    public static readonly Vector2 FirstPlace = new(-0.6f, -0.9f);
 
     /// <summary>Among houses, boards and people, the one in front takes a tap.</summary>
     public const int GroundPriority = 10;
