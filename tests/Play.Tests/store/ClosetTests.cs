@@ -370,8 +370,13 @@ public sealed class ClosetTests : PlayTest
         Assert.Equal(1, Player.GetMementoProgressPercent(TwoPieces));
         Run.Wait(2.5);
         Picture("fish-party");
+        // The card shows Nell all the time, even while it is being renewed.
+        Action check = static () => Assert.All(
+            Runtime.Scenes.FindAll<AvatarCollectionsSetListItem>(), static card => Assert.Equal(1, card.m_AvatarImage.Colour.A));
+        Run.Stepped += check;
         Run.AwaitScene("AvatarUI");
         Run.Wait(1.5);
+        Run.Stepped -= check;
         Picture("fish-complete");
         Run.Press(Key.Escape);
         Run.AwaitScene("Map");

@@ -122,6 +122,14 @@ public sealed partial class AvatarCollectionsSetListItem
             m_Picture.Destroy();
     }
 
+    /// <summary>Hands over the picture, for the card that follows this one.</summary>
+    internal Texture? ReleasePicture()
+    {
+        var picture = m_Picture;
+        m_Picture = null;
+        return picture;
+    }
+
     private void DownloadAssets()
     {
         m_AvatarAssets = new AvatarItemAsset[m_AvatarItems.Count];
@@ -239,9 +247,16 @@ public sealed partial class AvatarCollectionsSetListItem
     {
         if (m_RenderTextureCamera == null)
             return;
+        var picture = new Texture(PictureWidth, PictureHeight);
+        m_RenderTextureCamera.DrawNow(picture);
+        ShowPicture(picture);
+    }
+
+    /// <param name="picture">The card takes ownership of it.</param>
+    internal void ShowPicture(Texture picture)
+    {
         var old = m_Picture;
-        m_Picture = new Texture(PictureWidth, PictureHeight);
-        m_RenderTextureCamera.DrawNow(m_Picture);
+        m_Picture = picture;
         m_AvatarImage.Sprite = new Sprite(
             m_Picture, new Rect(0, 0, PictureWidth, PictureHeight), new Vector2(PictureWidth, PictureHeight) / 2,
             PixelsPerUnit);

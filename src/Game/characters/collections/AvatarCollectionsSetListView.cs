@@ -49,11 +49,25 @@ public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
         static bool HasDates(Collection collection) => collection is { startDate: not 0, endDate: not 0 };
     }
 
-    /// <summary>Rebuilds the cards.</summary>
+    private List<AvatarCollectionsSetListItem> Cards =>
+        m_ScrollViewContent.SceneObject.FindAllBelow<AvatarCollectionsSetListItem>(withInactive: true);
+
+    /// <summary>Rebuilds the cards. They show their old pictures until the new ones are ready.</summary>
     public void OnResetAvatarCollectionsListView(GameEvent? closed)
     {
+        var pictures = Cards.ToDictionary(static card => card.Collection.id, static card => card.ReleasePicture());
         m_ScrollViewContent.SceneObject.DetachAndDestroyChildren();
         Populate();
+        foreach (var card in Cards)
+        {
+            if (pictures.Remove(card.Collection.id, out var picture) && picture != null)
+                card.ShowPicture(picture);
+        }
+        foreach (var picture in pictures.Values)
+        {
+            if (picture != null)
+                picture.Destroy();
+        }
     }
 
     public override void Populate()
