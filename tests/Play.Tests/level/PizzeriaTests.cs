@@ -56,7 +56,7 @@ public sealed class PizzeriaTests : PlayTest
         Run.BeginShift();
 
         Run.Do("tap berry_gelato", "wait 6", "tap lemon_gelato", "wait 4", "tap lemon_gelato");
-        Run.Until(() => Run.Texts().Contains("Full! Take the ice cream out first."), 3);
+        Run.Until(() => Run.Texts().Contains("Freezer full! Serve what’s in it or trash it."), 3);
         Run.Do("tap v2_freezer", "wait 5", "tap v2_freezer", "wait 1");
 
         var game = Contexts.sharedInstance.game;
