@@ -460,7 +460,13 @@ public sealed class SupperClubTests : PlayTest
         Run.EnterLevel(s_Milestone);
         Run.EndShift(stars: 0);
         Run.Tap("Way on/Try again");
-        Run.AwaitScene(Club, 60);
+        // The prizes of the suppers before come first.
+        Run.Until(static () => IsPanelOpen, 60, "the big supper");
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
+        Run.EndShift(stars: 0);
+        Run.Tap("Way on/Try again");
+        Run.Until(() => Run.TopScene == Club && Run.Host.Scenes.Find<SceneTransitionUI>() == null, 60, "the tables");
         Run.Until(static () => IsPanelOpen, 0.5, "the same supper");
         Assert.Equal(s_Milestone, LevelSelectionController.Instance.SelectedLevel!.Path);
     }
