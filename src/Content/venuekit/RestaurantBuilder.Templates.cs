@@ -142,11 +142,7 @@ internal partial class RestaurantBuilder
         mark.m_All = m_InGame.SpriteOf("mark-runner-all");
         mark.m_Ring = Child("Ring", laid, Offset(0, -10)).AddComponent<SpriteRenderer>();
         mark.m_Ring.SortingLayer = SortingLayer.Named("World BG Overlay");
-        mark.m_Rings =
-        [
-            .. new[] { "red", "blue", "green" }.Select(colour => m_InGame.SpriteOf($"mark-table-ring-{colour}")),
-        ];
-        mark.m_PlainRing = m_InGame.SpriteOf("mark-table-ring-plain");
+        (mark.m_Rings, mark.m_PlainRing) = FindRings("mark-table-ring");
         AddBroughtSign(mark, laid);
         if (m_Things.Has("sym-table-flowers"))
             AddPicture("sym-table-flowers", top, Offset(0, 1));
@@ -182,9 +178,9 @@ internal partial class RestaurantBuilder
     {
         var small = root.AddComponent<TableForOne>();
         (small.m_Places, small.m_SpareChair) = ([.. m_SmallTables], spareChair);
-        (small.m_Mark, small.m_MarkShift) = (mark.Transform, Offset(SmallTableShift, 0));
-        small.m_Ring = mark.m_Ring!.Transform;
-        (small.m_RingShift, small.m_RingScale) = (Offset(2 * SmallTableShift, 0), new Vector3(0.74f, 0.9f, 1));
+        (small.m_Mark, small.m_MarkShift, small.m_RingShift) =
+            (mark, Offset(SmallTableShift, 0), Offset(2 * SmallTableShift, 0));
+        (small.m_Rings, small.m_PlainRing) = FindRings("mark-table-one-ring");
         var names = new List<string>
         {
             "sym-table-one", "sym-table-one-covered", "sym-table-one-broken", "sym-table-one-mending",
@@ -197,6 +193,10 @@ internal partial class RestaurantBuilder
         small.m_Pictures = Array.ConvertAll(tables, table => table.GetComponent<SpriteRenderer>()!);
         small.m_Smaller = [.. names.Select(m_Things.SpriteOf)];
     }
+
+    private (Sprite[] Coloured, Sprite Plain) FindRings(string drawing) => (
+        [.. new[] { "red", "blue", "green" }.Select(colour => m_InGame.SpriteOf($"{drawing}-{colour}"))],
+        m_InGame.SpriteOf($"{drawing}-plain"));
 
     /// <summary>Transparent while the table has no colour.</summary>
     private void AddCushion(SceneObject chair)

@@ -58,7 +58,7 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperMorePoints", "CustomerEitherColor",
-            "HelperWindowTable", "HelperSpoilsMoods", "HelperOrdersFrozen", "HelperWillStop",
+            "CustomerNoNeighbours", "HelperWindowTable", "HelperSpoilsMoods", "HelperOrdersFrozen", "HelperWillStop",
         ]),
         (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.

@@ -508,12 +508,14 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
-    public void The_scoreboard_says_whose_record_was_beaten()
+    public void The_scoreboard_names_the_medal_and_always_says_how_many_suppers_count()
     {
         StartAndWin(s_Milestone, coins: 3000);
 
         Run.Until(
-            () => Run.Texts().Exists(static text => text.StartsWith("You beat ", StringComparison.Ordinal)), 30, "the record");
+            () => Run.Texts().Exists(static text =>
+                text.Contains(" of 6 suppers.\nGold medal at this supper: you beat ", StringComparison.Ordinal)),
+            30, "the medal");
         Run.Wait(1);
         Picture("supper-beaten");
     }

@@ -115,11 +115,12 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
-    public void While_a_critic_is_first_in_line_a_cloud_marks_the_free_tables_with_neighbours()
+    public void While_a_critic_is_first_in_line_she_wants_no_neighbours_and_a_cloud_marks_the_free_tables_with_some()
     {
         Begin(Odette, Vera, Victor);
         Seat(Odette, "table_1");
         Run.Until(() => Find(Vera) is { } critic && CustomerUtils.ReadyToTravelAndInBounds(critic), 20);
+        AwaitWords("No neighbors, please!");
         Run.Wait(0.5);
         Picture("ability-critic-in-line");
         Assert.Equal(["table_3"], FindClouds());
@@ -436,6 +437,11 @@ public sealed class AbilityTests : PlayTest
         Run.Wait(0.3);
         Assert.Contains("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
         var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
+        // The answer does not wait until another explanation could be read.
+        Run.Until(() => Run.Texts().Contains("The cloud? Vera’s neighbors lose patience!"), 15);
+        Run.Tap("microboost_bell");
+        Run.Wait(0.5);
+        Assert.Contains("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
         for (var i = 0; i < 2; i++)
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");

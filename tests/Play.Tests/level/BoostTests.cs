@@ -59,7 +59,7 @@ public sealed class BoostTests : PlayTest
         Run.Until(() => Run.Texts().Contains("Quick shoes"));
         Assert.False(Game.isLevelStarted);
         Run.Until(() => Run.Texts().Contains("Espresso"));
-        Run.Until(() => Run.Texts().Contains("Espresso: Guests order at once and are done sooner."), 20, "the explanation");
+        Run.Until(() => Run.Texts().Contains("Espresso: Guests decide at once and are done sooner."), 20, "the explanation");
 
         SeatSomebody();
         Run.Until(() => Run.Sees("boost_espresso_puff"), 1);

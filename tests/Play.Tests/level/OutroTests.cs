@@ -124,6 +124,7 @@ public sealed class OutroTests : PlayTest
         Change(cards[1], level: 5, heartsHere: 300);
         Change(cards[2], level: 2, heartsHere: 300);
         Change(cards[3], level: 5, heartsHere: 60);
+        Assert.Equal("2", cards[2].m_Level.Text);
         Picture("outro-hearts");
         string[] hints = ["10 more", "Top guest level", "110 more", "New loyalty card"];
         foreach (var (card, hint) in cards.Zip(hints))

@@ -1,4 +1,5 @@
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -56,7 +57,7 @@ public sealed class PizzeriaTests : PlayTest
         Run.BeginShift();
 
         Run.Do("tap berry_gelato", "wait 6", "tap lemon_gelato", "wait 4", "tap lemon_gelato");
-        Run.Until(() => Run.Texts().Contains("Full! Take the ice cream out first."), 3);
+        Run.Until(() => Run.Texts().Contains("Freezer full! Serve what’s in it or trash it."), 3);
         Run.Do("tap v2_freezer", "wait 5", "tap v2_freezer", "wait 1");
 
         var game = Contexts.sharedInstance.game;
@@ -64,5 +65,63 @@ public sealed class PizzeriaTests : PlayTest
             [211, 210],
             EntitySupplyUtils.GetSupplyIds(
                 ContainerUtils.GetOccupants(game.GetGroup(GameMatcher.PlayerAvatar).First, game)));
+    }
+
+    [Fact]
+    public void A_recipe_above_an_order_leaves_the_bin_visible()
+    {
+        const int olivePizza = 205;
+        Options = Options with { Player = "2-2-10" };
+        Run.Start();
+        Run.Do("level 2-2-10");
+        Run.BeginShift();
+        Run.Do("wait 4", "tap table_1");
+        var table = Run.Find("table_1")!;
+        Run.Until(
+            () => table.FindBelow<DishSteps>() is { } steps && GameEntityLink.GetLinkedEntity(steps.m_Dish) is not null, 10);
+        var order = table.FindBelow<DishSteps>()!;
+        GameEntityLink.GetLinkedEntity(order.m_Dish)!.ReplaceSupply(
+            StaticConfigController.Instance.GetSupplyById(olivePizza));
+        Run.Until(() => order.FindShownArea() is not null, 5);
+
+        Assert.True(order.FindShownArea()!.Value.Max.Y < Run.Find("bin")!.FindBelow<Renderer>()!.Bounds.Min.Y);
+    }
+
+    [Fact]
+    public void A_full_line_stays_clear_of_the_pinball_machine()
+    {
+        // Both drawings have transparent edges.
+        const float edge = 0.1f;
+        Options = Options with { Player = "all" };
+        Run.Start();
+        Run.Do("level 2-2-8");
+        Run.BeginShift();
+        var parties = Contexts.sharedInstance.game.GetGroup(GameMatcher.CustomerParty);
+        var pinball = Run.Find("v2_pinball")!.FindBelow<SkeletonAnimation>()!.Bounds;
+        var longest = 0;
+        for (var i = 0; i < 120; i++)
+        {
+            Run.Wait(0.5);
+            var line = Array.FindAll(parties.GetEntities(), CustomerUtils.IsInLineState);
+            longest = Math.Max(longest, line.Length);
+            foreach (var guest in line.SelectMany(static party =>
+                GameEntityLink.GetLinkedGameObject(party)!.FindAllBelow<SkeletonAnimation>()))
+                Assert.False(guest.Bounds.Max.X > pinball.Min.X + edge && guest.Bounds.Max.Y > pinball.Min.Y);
+        }
+        Assert.Equal(3, longest);
+    }
+
+    [Fact]
+    public void Rings_around_small_tables_do_not_meet()
+    {
+        Options = Options with { Player = "2-2-10" };
+        Run.Start();
+        Run.Do("level 2-2-10");
+        Run.BeginShift();
+        var rings = new[] { "table_4", "table_5" }.Select(name => Run.Find(name)!.FindBelow<ColourMark>()!).ToArray();
+        Run.Until(() => Array.TrueForAll(rings, static mark => mark.m_Ring!.Sprite != null), 20);
+
+        // The face on a coloured ring makes it no wider.
+        Assert.True(rings[0].m_Ring!.Bounds.Max.X < rings[1].m_Ring!.Bounds.Min.X);
     }
 }

@@ -289,4 +289,23 @@ public sealed class LibraryTests : PlayTest
         Assert.Equal(2, Guest.Level);
         Assert.False(Run.Sees("Close card"));
     }
+
+    [Fact]
+    public void A_stamp_that_waits_for_a_guest_level_says_how_many_hearts_the_level_takes()
+    {
+        const string cell = "VenueStoreRegularCell-character_1_store_button";
+        Options = Options with { Player = "2-2-3" };
+        Run.StartInTown();
+        Guest.Hearts = 12;
+        Run.Tap("PlayButton/Play");
+        Run.Tap("To the store");
+        Run.AwaitScene("VenueStore");
+        Run.Wait(1);
+        Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
+        Run.Wait(1);
+        Assert.Equal("at guest level 2", Run.Await(cell).FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
+        Run.Point(Run.PlaceOf(Run.Await(cell)));
+        Run.Wait(1);
+        Assert.StartsWith("28 more ", HoverHints.Instance.Shown?.Text);
+    }
 }

@@ -346,7 +346,7 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         library.m_LoyaltyTipsObject = all.Object;
         var panel = all.Middle("Panel", 620, 520);
         panel.Fill("panel");
-        Pane.Localize(panel.Title("", Tone.Coral, 360), "CharacterLibrary:Tips:Title");
+        Pane.Localize(panel.Title("", Tone.Coral, 360), "CharacterLibrary:Loyalty");
         panel.With(parts.Art).Picture("heart-large", 92, 150, 1.3f);
         Pane.Localize(
             panel.Label("", TextStyle.Body.Left, new Rect(170, 70, 410, 160)), "CharacterLibrary:Tips:Hearts");

@@ -35,7 +35,9 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var full = all.Part("Full", new Rect(13, 108, Bar, 20));
         full.Fill("filling-green");
         card.m_imageProgressFull = full.Object;
-        card.m_imageHeart = all.Picture("icon-heart", 16, 118, 0.8f).SceneObject;
+        // As in the library, so that nobody takes the bar for the loyalty card.
+        card.m_Level = parts.Level(all, 18, 112, 0.44f);
+        card.m_imageHeart = card.m_Level.SceneObject.Parent!;
         card.m_textHeartEarned = all.Label("+12", TextStyle.Number with { Size = 24 }, new Rect(4, 126, Width - 8, 28));
         AddStamp(all, card, grey);
         // The mark is only visible where it can be clicked.

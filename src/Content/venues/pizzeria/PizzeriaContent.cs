@@ -22,7 +22,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         AddRoom(floor);
 
         // The mood stands before the counter, where it is easier to see than before the pinball machine.
-        floor.Table("table_1", new(448, 656), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -46, chainX: -10);
+        floor.Table("table_1", new(448, 672), stand: new(712, 620), 1.1f, meterSide: 1, praiseX: -46, chainX: -10);
         // Far enough to the right for its orders to leave the right chair of the table behind it free.
         floor.Table("table_3", new(676, 934), stand: new(784, 660), 1.15f, meterSide: 1);
         floor.Table("table_4", new(880, 934), stand: new(784, 660), 1.15f, facing: -1, isForOne: true);
@@ -44,7 +44,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
         floor.Entrance(
             new(162, 452), doorstep: new(162, 430), ("pizzeria-door", 98, 438, 1), ("pizzeria-awning", 160, 132, 1));
         // Far enough apart for the signs at their feet.
-        floor.Line(new(198, 944), new(134, 680), new(198, 484));
+        floor.Line(new(198, 944), new(134, 680), new(176, 484));
         floor.Heroine(new(925, 690), ground: new Rect(300, 530, 1240, 440));
         return floor;
     }
@@ -81,7 +81,7 @@ internal sealed class PizzeriaContent() : VenueContent("pizzeria", id: 2)
             [.. s_Levels.Select(level => $"st-freezer-{level}-idle")],
             [(LemonGelato, "sym-gelato-small-lemon"), (BerryGelato, "sym-gelato-small-berry")], inside: new(0, -64));
         floor.Activity(
-            "v2_pinball", new(342, 470),
+            "v2_pinball", new(350, 438),
             [.. s_Levels.Select(level => ($"st-pinball-{level}-idle", $"st-pinball-{level}-work"))],
             "pinball_sign", [new(-8, 26), new(44, 30)], "pinball:full", "event:/sfx/venue_2/pinball_played",
             isForOneParty: true);

@@ -20,12 +20,13 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
     private readonly Group<GameEntity> m_Customers =
         contexts.game.GetGroup(GameMatcher.AllOf(GameMatcher.CustomerParty, GameMatcher.CustomerState));
 
-    /// <summary>Tells why the helper has stopped.</summary>
+    /// <summary>Answers a click by telling why the helper has stopped, whatever he is explaining.</summary>
     /// <returns>False when he has not, or still finishes what the kitchen bell has hurried.</returns>
     public static bool TryExplain(GameContext context)
     {
         if (context.venueHelperEntity is not { isFrozen: true })
             return false;
+        HelperUtils.HideSpeechBubble(context);
         Explain(context);
         return true;
     }

@@ -25,7 +25,8 @@ public static partial class HelperUtils
     }
 
     /// <summary>Ends a remark that is no longer true.</summary>
-    public static void HideSpeechBubble(GameContext context, string reactionId)
+    /// <param name="reactionId">Empty for any remark.</param>
+    public static void HideSpeechBubble(GameContext context, string reactionId = "")
     {
         foreach (var speaker in GetHelperSpeakers(context))
             SpeechBubbleUtils.Hide(context, ReactionType.Helper, speaker.id.value, reactionId);

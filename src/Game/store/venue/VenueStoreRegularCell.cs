@@ -288,9 +288,9 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
             return Texts.GetString("Outro:Hearts:ToCard", card.heartsToUnlock - data.GetHeartsInVenue(card.venueId));
         return IsStampForSale ? Texts.GetString("VenueStore:LoyaltyGain")
             : m_FullyUpgraded ? Texts.GetString("CharacterLibraryLoyaltyCard:Max")
-            : !m_IsNextLevelLocked && MissingGuestLevel is { } level ? Texts.GetString(
-                "CharacterLibraryVenueLoyaltySlot:BubbleMessage:LevelLocked",
-                [Texts.GetName(guest), StringUtils.FormatNumber(level)])
+            : !m_IsNextLevelLocked && MissingGuestLevel is not null
+                && CharacterDataUtils.GetCharacterHeartsProgress(data, guest) is { } hearts
+                ? Texts.GetString("Outro:Hearts:ToLevel", (int)hearts.GetAmountNeeded(), data.Level + 1)
             : "";
     }
 

@@ -5,7 +5,7 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Shows a cloud over a free table where the guest who is first in line would spoil the mood of neighbours, so that the
-/// player can choose another.
+/// player can choose another. The guest says what the cloud means.
 /// </summary>
 public sealed class SpoiledMoodForecast : Component
 {
@@ -15,12 +15,15 @@ public sealed class SpoiledMoodForecast : Component
 
     protected override void LateFrame()
     {
-        SpoiledMoodView.Show(
-            m_Cloud,
-            CustomerUtils.GetMovableCustomer(Context.GetGroup(GameMatcher.CustomerParty).GetEntities()) is { } next
-                && !next.isAutoOccupyAbility && FindRadius(next) is > 0 and var radius
-                && GameNodeUtils.FindLinkedSceneParent(SceneObject, CustomerStationUtils.IsCustomerStation) is { } table
-                && TableChoice.IsFreeFor(table, next) && HasNeighbour(table, radius));
+        var next = CustomerUtils.GetMovableCustomer(Context.GetGroup(GameMatcher.CustomerParty).GetEntities());
+        // On the way, the guest's words would cover tables.
+        var isShown = next is { isAutoOccupyAbility: false, hasDestination2D: false }
+            && FindRadius(next) is > 0 and var radius
+            && GameNodeUtils.FindLinkedSceneParent(SceneObject, CustomerStationUtils.IsCustomerStation) is { } table
+            && TableChoice.IsFreeFor(table, next) && HasNeighbour(table, radius);
+        if (isShown && !m_Cloud.IsActive)
+            SpeechBubbleUtils.Add(Context, ReactionType.Customer, "CustomerNoNeighbours", next!.id.value);
+        SpoiledMoodView.Show(m_Cloud, isShown);
     }
 
     /// <summary>Returns how far the party spoils the mood of others.</summary>

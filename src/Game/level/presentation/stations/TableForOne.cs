@@ -14,12 +14,12 @@ public sealed class TableForOne : Component
     [Authored] internal Sprite[] m_Smaller = [];
 
     /// <summary>Mark on the tablecloth, which is moved towards the remaining chair.</summary>
-    [Authored] internal Transform m_Mark = null!;
-    [Authored] internal Vector3 m_MarkShift;
+    [Authored] internal ColourMark m_Mark = null!;
+    [Authored] internal Vector3 m_MarkShift, m_RingShift;
 
-    /// <summary>Ring around the table and its chairs, which becomes smaller.</summary>
-    [Authored] internal Transform m_Ring = null!;
-    [Authored] internal Vector3 m_RingShift, m_RingScale;
+    /// <summary>Smaller rings for red, blue and green, and the plain one.</summary>
+    [Authored] internal Sprite[] m_Rings = [];
+    [Authored] internal Sprite? m_PlainRing;
 
     protected override void Started()
     {
@@ -28,8 +28,8 @@ public sealed class TableForOne : Component
         m_SpareChair.IsActive = false;
         foreach (var (picture, smaller) in m_Pictures.Zip(m_Smaller))
             picture.Sprite = smaller;
-        m_Mark.LocalPosition += m_MarkShift;
-        m_Ring.LocalPosition += m_RingShift;
-        m_Ring.LocalScale = m_RingScale;
+        m_Mark.Transform.LocalPosition += m_MarkShift;
+        m_Mark.m_Ring!.Transform.LocalPosition += m_RingShift;
+        (m_Mark.m_Rings, m_Mark.m_PlainRing) = (m_Rings, m_PlainRing);
     }
 }

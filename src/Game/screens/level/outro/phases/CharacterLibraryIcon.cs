@@ -30,6 +30,9 @@ public sealed class CharacterLibraryIcon : Component
 
     [Authored] internal SceneObject m_imageHeart, m_imageLevelUp;
 
+    /// <summary>The guest's level, on the heart.</summary>
+    [Authored] internal Label m_Level;
+
     /// <summary>The mask rises to reveal the filling.</summary>
     [Authored] internal CanvasTransform m_CharacterLoyaltyMeterMask, m_CharacterLoyaltyMeterFill;
 
@@ -107,6 +110,7 @@ public sealed class CharacterLibraryIcon : Component
         SceneObject.Name = $"character_{config.id}_icon";
         (m_GameCharacterInfo, m_TotalHeartsEarned) = (characterInfo, heartsEarned);
         m_imageCharacter.Sprite = characterIcon;
+        m_Level.Text = StringUtils.FormatNumber(data.Level);
         m_CurrentState =
             CharacterDataUtils.GetSlotState(data, config, CharacterDataUtils.IsCharacterCurrentlyLocked(data));
         // Begins at what the guest had before the shift, which may already have been enough.
@@ -235,14 +239,9 @@ public sealed class CharacterLibraryIcon : Component
         GameObjectUtils.LazySetActive(m_imageProgressFull, isFull);
         GameObjectUtils.LazySetActive(m_imageHeart, look is CharacterSlotState.kNormal or CharacterSlotState.kLocked);
         GameObjectUtils.LazySetActive(m_imageLevelUp, look == CharacterSlotState.kUpgrade);
-        var earned = StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}");
-        m_textHeartEarned.Text = look switch
-        {
-            // The heart has moved here from the bar. Beside it, nobody takes the guest's loyalty card for complete.
-            CharacterSlotState.kMaxLevel => StringManager.Instance.GetString("Outro:Hearts:Max") + Heart,
-            CharacterSlotState.kUpgrade => earned + Heart,
-            _ => earned,
-        };
+        m_textHeartEarned.Text = (look == CharacterSlotState.kMaxLevel
+            ? StringManager.Instance.GetString("Outro:Hearts:Max")
+            : StringUtils.FormatNumbers($"+{m_TotalHeartsEarned}")) + Heart;
     }
 
     private void ShowLevelUp(bool skip)

@@ -12,10 +12,9 @@ public sealed partial class Phase1
     private const string kBestLocId = "Outro:Best";
     private const string kPlaceLocId = "Outro:Place";
     private const string kNextPlaceLocId = "Outro:NextPlace";
-    private const string kPlaceOverallLocId = "Outro:PlaceOverall";
-    private const string kNextPlaceOverallLocId = "Outro:NextPlaceOverall";
     private const string kPlaceAfterLevelsLocId = "Outro:PlaceAfterLevels";
     private const string kPlaceAfterSuppersLocId = "Outro:PlaceAfterSuppers";
+    private const string kMissingForPrizeLocId = "Outro:MissingForPrize";
     private const string kBetterPrizeLocId = "Outro:BetterPrize";
     private const string kBestPrizeLocId = "Outro:BestPrize";
     private const string kBeatenChampionLocId = "Outro:BeatenChampion";
@@ -131,34 +130,25 @@ public sealed partial class Phase1
     }
 
     /// <summary>
-    /// Returns the best news about an event: the first place, whose record was beaten, a place with a better prize, since
-    /// the leaderboard then follows, or else what is missing for the next better prize.
+    /// Returns the player's place in an event and the best news about it: the first place, whose record was beaten, a place
+    /// with a better prize, since the leaderboard then follows, or else what is missing for the next better prize.
     /// </summary>
     internal static string GetPlaceInEvent()
     {
-        if (LevelOutroController.EventRow is not { rank: var place, score: var score })
+        if (LevelOutroController.EventRow is not { rank: var place } row)
             return "";
         var texts = StringManager.Instance;
-        if (Outro.HasReachedBetterPrize && place == 1)
-            return texts.GetString(kBestPrizeLocId);
-        if (Outro.BeatenChampion is { Length: > 0 } name)
-            return texts.GetString(kBeatenChampionLocId, [name]);
-        // Everybody who takes part gets the lowest prize.
-        if (Outro.HasReachedBetterPrize && !LevelOutroController.HasLowestPrize(place)
-            && LevelOutroController.FindPrize(place) is { } reached)
-            return texts.GetString(kBetterPrizeLocId, [StringUtils.FormatNumber(place), DescribePrize(reached)]);
-        var ahead = Array.FindAll(LevelOutroController.EventRows, row => row.IsAheadOf(score));
-        if (ahead.Length == 0)
-            return texts.GetString(kPlaceOverallLocId);
-        var instance = LTEventUtils.GetLastLevelEventInstance();
-        // All levels add up, so nobody gets far with the first ones.
-        var (played, all) = LTEventUtils.CountLevels(instance, LevelSelectionController.Instance.LastLevelPlayed.path);
-        return played >= all
-            ? GetNextPrizeInEvent(instance, LevelOutroController.EventRows)
-            : GetNextPrize(
-                instance is LTEventInstanceVVE ? kPlaceAfterSuppersLocId : kPlaceAfterLevelsLocId, instance, ahead,
-                needed => DescribeMissing(instance, needed - (int)score),
-                StringUtils.FormatNumber(played), StringUtils.FormatNumber(all));
+        var (instance, rows) = (LTEventUtils.GetLastLevelEventInstance(), LevelOutroController.EventRows);
+        var isFirst = !Array.Exists(rows, other => other.IsAheadOf(row.score));
+        var news = Outro.HasReachedBetterPrize && isFirst ? texts.GetString(kBestPrizeLocId)
+            : Outro.BeatenChampion is { Length: > 0 } name ? texts.GetString(kBeatenChampionLocId, [name])
+            // Everybody who takes part gets the lowest prize.
+            : Outro.HasReachedBetterPrize && !LevelOutroController.HasLowestPrize(place)
+                && LevelOutroController.FindPrize(place) is { } reached
+                ? texts.GetString(kBetterPrizeLocId, [DescribePrize(reached)])
+            : isFirst ? texts.GetString(kBestPrizeLocId)
+            : DescribeNextPrize(instance, rows, row);
+        return DescribePlace(instance, LevelSelectionController.Instance.LastLevelPlayed.path, row, news);
     }
 
     /// <summary>
@@ -166,10 +156,30 @@ public sealed partial class Phase1
     /// there is no better prize.
     /// </summary>
     internal static string GetNextPrizeInEvent(LTEventInstance? instance, MarrowickLeaderboardRow[] rows) =>
-        Array.Find(rows, static row => row.IsPlayerRow()) is { score: > 0 and var score }
-            ? GetNextPrize(
-                kNextPlaceOverallLocId, instance, Array.FindAll(rows, row => row.IsAheadOf(score)),
-                needed => DescribeMissing(instance, needed - (int)score))
+        Array.Find(rows, static row => row.IsPlayerRow()) is { score: > 0 } own
+            ? DescribePlace(instance, default, own, DescribeNextPrize(instance, rows, own))
+            : "";
+
+    /// <summary>Puts the place before news about it. All levels add up, so nobody gets far with the first ones.</summary>
+    /// <param name="last">Level that counts as played whatever its result.</param>
+    private static string DescribePlace(LTEventInstance? instance, LevelPath last, MarrowickLeaderboardRow own, string news)
+    {
+        if (news.Length == 0)
+            return "";
+        var (played, all) = LTEventUtils.CountLevels(instance, last);
+        var place = StringManager.Instance.GetString(
+            instance is LTEventInstanceVVE ? kPlaceAfterSuppersLocId : kPlaceAfterLevelsLocId,
+            own.rank, played, all);
+        return $"{place}\n{news}";
+    }
+
+    /// <summary>Returns what is missing for a better prize; empty if there is none.</summary>
+    private static string DescribeNextPrize(
+        LTEventInstance? instance, MarrowickLeaderboardRow[] rows, MarrowickLeaderboardRow own) =>
+        CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], Array.FindAll(rows, row => row.IsAheadOf(own.score)))
+            is var (needed, prize)
+            ? StringManager.Instance.GetString(
+                kMissingForPrizeLocId, [DescribeMissing(instance, needed - (int)own.score), DescribePrize(prize)])
             : "";
 
     private static string DescribeMissing(LTEventInstance? instance, int points)
@@ -180,22 +190,6 @@ public sealed partial class Phase1
 
     private static string DescribePrize(RewardForClient prize) =>
         IconUtils.FormatItemQuantitiesWithInlineIconTag(prize.GetItemQuantities(), " ").TrimEnd();
-
-    /// <summary>Returns the place, and what is missing for a better prize; empty without prizes.</summary>
-    /// <param name="others">Further values in the text.</param>
-    private static string GetNextPrize(
-        string locId, LTEventInstance? instance, MarrowickLeaderboardRow[] ahead, Func<int, string> describeMissing,
-        params string[] others) =>
-        CookingUtils.FindNextPrize(instance?.rewardTiers ?? [], ahead) is var (needed, prize)
-            ? StringManager.Instance.GetString(
-                locId,
-                [
-                    StringUtils.FormatNumber(ahead.Length + 1),
-                    describeMissing(needed),
-                    DescribePrize(prize),
-                    .. others,
-                ])
-            : "";
 
     /// <summary>Returns what was missing for the next star or goal; empty if nothing was.</summary>
     internal static string GetEarnToNextGoalText()
@@ -219,9 +213,16 @@ public sealed partial class Phase1
             ? ""
             : ahead.Length == 0 || earned < Outro.PrevBaseWinPointsEarned
             ? texts.GetString(kPlaceLocId, ahead.Length + 1)
-            : GetNextPrize(
-                kNextPlaceLocId, LevelSelectionController.Instance.SelectedLTEventInstance, ahead,
-                static needed => IconUtils.FormatAmountWithInlineIconTag("truck_bucks", needed));
+            : CookingUtils.FindNextPrize(
+                LevelSelectionController.Instance.SelectedLTEventInstance?.rewardTiers ?? [], ahead) is var (needed, prize)
+            ? texts.GetString(
+                kNextPlaceLocId,
+                [
+                    StringUtils.FormatNumber(ahead.Length + 1),
+                    IconUtils.FormatAmountWithInlineIconTag("truck_bucks", needed),
+                    DescribePrize(prize),
+                ])
+            : "";
         return Outro.PrevBaseWinPointsEarned switch
         {
             < 1 => place,
