@@ -453,6 +453,25 @@ public sealed class SupperClubTests : PlayTest
     }
 
     [Fact]
+    public void Who_tries_a_big_supper_again_does_not_wait_for_its_cover()
+    {
+        Run.StartInTown();
+        Enter();
+        Run.EnterLevel(s_Milestone);
+        Run.EndShift(stars: 0);
+        Run.Tap("Way on/Try again");
+        // The prizes of the suppers before come first.
+        Run.Until(static () => IsPanelOpen, 60, "the big supper");
+        Run.Tap("Level/Play");
+        Run.AwaitScene("Venue_1", 60);
+        Run.EndShift(stars: 0);
+        Run.Tap("Way on/Try again");
+        Run.Until(() => Run.TopScene == Club && Run.Host.Scenes.Find<SceneTransitionUI>() == null, 60, "the tables");
+        Run.Until(static () => IsPanelOpen, 0.5, "the same supper");
+        Assert.Equal(s_Milestone, LevelSelectionController.Instance.SelectedLevel!.Path);
+    }
+
+    [Fact]
     public void The_shut_house_tells_when_it_opens()
     {
         var tuesday = new DateTimeOffset(2026, 6, 9, 9, 0, 0, TimeSpan.Zero);

@@ -129,7 +129,8 @@ public sealed partial class VVELevelSelectNode : EventLevelSelectNode
         if (m_IsWanted)
             return;
         var rest = m_UncoverTime + SecondsToUncover - Runtime.Clock.RealTime;
-        if (!m_IsMilestoneLevel || rest <= 0)
+        // The player who tries again has seen the cover rise before.
+        if (!m_IsMilestoneLevel || rest <= 0 || LevelSelectionController.Instance.LastLevelPlayed.path == m_LevelPath)
             OpenByItself();
         else
             new Sequence().AppendInterval((float)rest).BoundTo(this).OnEnd(() =>
