@@ -235,6 +235,20 @@ public sealed class QuickPlayTests : PlayTest
         Assert.Equal("+5", goal.m_NotAchievedQuantity!.Text);
     }
 
+    [Fact]
+    public void The_crate_on_the_beach_says_where_biscuits_come_from()
+    {
+        Options = Options with { Player = Stop.Find("Map.Dig")!.Player };
+        Stop.Find("Map.Dig")!.Open(Run);
+        Run.Drag(new Vector2(1400, 200), new Vector2(100, 900), 0.5);
+        Run.Wait(2);
+
+        Run.Tap("biscuit-crate");
+
+        Run.AwaitScene("GenericConfirmation");
+        Assert.Contains(Run.Texts(), static text => text.Contains("ship’s biscuits", StringComparison.Ordinal));
+    }
+
     private void OpenIntro()
     {
         Run.Tap("PlayButton/Play");

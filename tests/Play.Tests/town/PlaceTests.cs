@@ -27,6 +27,20 @@ public sealed class PlaceTests : PlayTest
     }
 
     [Fact]
+    public void Two_places_never_explain_themselves_at_once()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Wait(1);
+        foreach (var place in new[] { "fountain", Terrace })
+        {
+            Run.Tap(place);
+            Run.Wait(0.5);
+            Assert.Single(Runtime.Scenes.FindAll<MapSpeechBubble>());
+        }
+    }
+
+    [Fact]
     public void Looks_can_be_tried_and_left_or_bought_once_and_changed_by_holding()
     {
         Options = Options with { Player = "1-1-2", HasStory = true };

@@ -25,6 +25,7 @@ internal sealed partial class Town
         crate.Transform.LocalScale = new Vector3(0.62f, 0.62f, 1);
         Outline(crate, art.SpriteOf("biscuit-crate"));
         LetGive(crate, PokeSound);
+        crate.AddComponent<TapReactionTreasure>();
         crate.IsActive = false;
         place.AddComponent<OnInfiniteQuickPlayActivator>().m_ObjectsToActivate = [crate];
     }

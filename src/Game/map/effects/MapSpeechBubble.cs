@@ -27,13 +27,19 @@ public sealed class MapSpeechBubble : Component
 
     private Vector3 m_Home;
 
-    /// <summary>Shows a bubble for a few seconds. Returns null when there is no template.</summary>
+    /// <summary>
+    /// Shows a bubble for a few seconds, instead of the previous one. Returns null when there is no template.
+    /// </summary>
     public static MapSpeechBubble? Show(string text, Vector2 place)
     {
         var template = MapCharacterManager.Instance == null ? null : MapCharacterManager.Instance.MapSpeechBubblePrefab;
         var bubble = template == null ? null : template.Copy().GetComponent<MapSpeechBubble>();
         if (bubble == null)
             return null;
+        var shown = GameState.Of<Shown>();
+        if (shown.Bubble != null)
+            shown.Bubble.SceneObject.Destroy();
+        shown.Bubble = bubble;
         bubble.Transform.LocalPosition = new Vector3(place, 0);
         bubble.Init(text, Lifetime);
         return bubble;
@@ -79,5 +85,10 @@ public sealed class MapSpeechBubble : Component
         around.Size = size + s_Margin;
         around.Transform.LocalPosition = text.Transform.LocalPosition =
             new Vector3(0, Tip + (size + s_Margin).Y / 2, 0);
+    }
+
+    private sealed class Shown
+    {
+        public MapSpeechBubble? Bubble;
     }
 }

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Flashes a tile and plays a drum sound.</summary>
+/// <summary>Flashes a tile, lets it bounce and plays a drum sound.</summary>
 public sealed class TapReactionTileBlinkDrumPad : TapReaction
 {
     /// <summary>Empty for none.</summary>
@@ -15,6 +15,9 @@ public sealed class TapReactionTileBlinkDrumPad : TapReaction
     public override void StartReaction(Vector2 hitPt)
     {
         tileBlink.BlinkAndFade(tileBlink.m_BeatBlinkTime);
+        // Also visible without sound. Quick drumming goes on meanwhile.
+        if (GetComponent<PunchScale>() == null)
+            SceneObject.AddComponent<PunchScale>();
         if (!string.IsNullOrWhiteSpace(soundId))
             AudioManager.Instance.PlaySound(soundId, obj: SceneObject);
     }
