@@ -227,6 +227,21 @@ public sealed class LibraryTests : PlayTest
     }
 
     [Fact]
+    public void A_locked_loyalty_card_says_whose_hearts_it_needs()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Tap("icon-guests");
+        Run.AwaitScene("CharacterLibrary");
+        Run.Wait(1);
+
+        Run.Tap("Locked");
+
+        Run.Await("Close tips");
+        Assert.Contains("<b>The Bakery</b>\n0 of 60 hearts in this restaurant", Run.Texts());
+    }
+
+    [Fact]
     public void A_stamp_needs_a_guest_of_its_level_and_lets_him_leave_another_heart_in_that_venue()
     {
         Options = Options with { Player = "1-4-5" };

@@ -71,7 +71,7 @@ public sealed class NewCharacterLibraryVenueLoyaltySlot : Component
     }
 
     public void OnLockedSlotPressed() => CharacterLibraryLoyaltyTipsDisplayEvent.Post(
-        true, m_HeartLocked ? "" : $"<b>{m_VenueTitleLocked.Text}</b>\n{m_RequiredHeartsText.Text}");
+        true, $"<b>{m_VenueTitleLocked.Text}</b>\n{m_RequiredHeartsText.Text}");
 
     protected override void Enabled()
     {

@@ -5,7 +5,7 @@ public sealed class CharacterLibraryLoyaltyTipsDisplayEvent(bool enabled, string
 {
     public readonly bool Enabled = enabled;
 
-    /// <summary>What opens the card, if that is not explained by the tips themselves.</summary>
+    /// <summary>What opens the card.</summary>
     public readonly string Condition = condition;
 
     public static void Post(bool enabled, string condition = "") =>
