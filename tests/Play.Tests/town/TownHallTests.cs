@@ -1,5 +1,6 @@
 using System.Numerics;
 using Marrowick.Driver;
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Play.Tests;
@@ -21,7 +22,7 @@ public sealed class TownHallTests : PlayTest
         Run.Wait(0.5);
 
         Run.Tap("Looks tab");
-        Run.Press(Engine.Key.Escape);
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         // The camera zooms out first.
         Run.Wait(2);
@@ -54,7 +55,7 @@ public sealed class TownHallTests : PlayTest
         Run.Drag(roof, roof, seconds: 1.5);
         Run.Await("MapItemButton301");
 
-        Run.Press(Engine.Key.Escape);
+        Run.Press(Key.Escape);
         Run.AwaitScene("Map");
         Run.Wait(2);
         Assert.True(IsAnybodyAbout());
@@ -90,6 +91,8 @@ public sealed class TownHallTests : PlayTest
         Assert.Equal("1/4", Run.Text("Filter"));
         Run.Tap("Buy/Buy");
         Run.Until(() => Run.Text("Filter") == "2/4", what: "the new number");
+        var yard = MapSceneManager.Instance.GetGroupSelectors("ts_townhall_yard")![0].SceneObject;
+        Assert.NotEmpty(yard.FindAllBelow<ParticleEmitter>());
 
         Run.Tap("Sets tab");
         Run.Await("MapSetItemButton401");

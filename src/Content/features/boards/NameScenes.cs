@@ -100,7 +100,8 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
         var (content, view) = panel.MakeView<ScrollView>(
             "Pictures", new Rect(44, 176, width - 80, 2 * (tile + gap)), isRow: false);
-        AddFreePlaces(content, 10, 5, tile, gap);
+        // One for each keepsake, in whole rows.
+        AddFreePlaces(content, 30, 5, tile, gap);
         var grid = content.Object.AddComponent<GridLayout>();
         (grid.CellSize, grid.Spacing) = (new Vector2(tile * Pane.Unit), new Vector2(gap * Pane.Unit));
         content.Object.AddComponent<ContentFitter>().FitsHeight = true;

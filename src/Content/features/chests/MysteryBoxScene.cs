@@ -32,7 +32,7 @@ internal sealed partial class MysteryBoxScene(BundleDraft bundle, Artwork kit, A
         modal.m_MysteryBoxLightAnimController = AddPlayer(
             Group(all, "Light", Light), new ChestClips(art).DrawLights(), ChestClips.LightArea, "light");
         var chest = Group(all, "Chest", Floor);
-        chest.With(art).Picture("cove-shadow", 2, -2);
+        chest.With(art).Picture("cove-shadow", 2, -2).SceneObject.AddComponent<CanvasGroup>();
         modal.m_MysteryBoxAnimController = AddPlayer(
             chest.Point("Figure", 2, 2, ChestSize), new ChestClips(art).DrawChests(), ChestClips.ChestArea, "chests");
         AddCount(modal, chest);

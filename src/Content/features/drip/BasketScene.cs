@@ -94,7 +94,8 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         slot.m_CollectedContainer = had.Object;
 
         var wait = card.Part("Wait", new Rect(6, Height - 58, Width - 12, 44));
-        slot.m_NextDayTimer = wait.Timer(new Rect(0, 0, Width - 12, 44), "DailyDrip:Next", style: TextStyle.Number with { Size = 22 });
+        // The clock says enough in this narrow place.
+        slot.m_NextDayTimer = wait.Timer(new Rect(26, 0, Width - 38, 44), id: "");
         slot.m_NextDayTimer.m_TimeFormat = MarrowickUITimer.TimeFormatType.kOneShortUnit;
         var tooltip = AddTooltip(day);
         var ask = card.Part("Ask", new Rect(0, 0, Width, 160));

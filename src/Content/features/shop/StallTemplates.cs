@@ -215,6 +215,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         card.With(build.Kit).Picture("icon-paper-fish", 282, 314, 0.95f);
         offer.m_PurchaseButton = card.With(build.Kit).HoneyButton("PLAY", new Rect(52, 382, 240, 70));
         offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true)!;
+        offer.m_FreeTrim = offer.m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true)!.Block.Trim
+            with { OutlineColour = Tone.Green.Contour };
         var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);
         offer.m_SaleBannerText = badge.Write("20% off", TextStyle.Count with { Size = 22 });
         offer.m_SaleBadge = badge.Object;

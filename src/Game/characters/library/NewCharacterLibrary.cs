@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -34,6 +35,9 @@ public sealed class NewCharacterLibrary : Component
     [Authored] internal SceneObject m_CheatsButton;
 
     private NewCharacterLibraryScrollerHorizontal? m_CharacterScrollerComponent;
+
+    /// <summary>Usual position of the name.</summary>
+    private Vector2? m_NamePlace;
 
     /// <summary>Returns to the screen below; null for the town.</summary>
     internal Action? WayBack { get; set; }
@@ -155,6 +159,10 @@ public sealed class NewCharacterLibrary : Component
         var (name, isAnimal) = (StringManager.Instance.GetName(config), config.type == Character.Type.Specialist);
         m_SelectedCharacterName.Text = isAnimal ? "" : name;
         m_AnimalBannerText.Text = isAnimal ? name : "";
+        // Without a level there is no heart at the left.
+        m_NamePlace ??= m_SelectedCharacterName.Transform.AnchoredPosition;
+        m_SelectedCharacterName.Transform.AnchoredPosition =
+            config.type == Character.Type.Goon ? m_AnimalBannerText.Transform.AnchoredPosition : m_NamePlace.Value;
     }
 
     private void OnSkinSelected(GameEvent e)

@@ -151,9 +151,18 @@ public sealed partial class TownHallModal
                     if (this == null)
                         return;
                     EnableBuyButton(true);
+                    if (success)
+                        Celebrate(group, item);
                     InvokeUtils.ProtectedInvoke(callback, success);
                 });
         }
+    }
+
+    /// <summary>The look has been visible since it was selected, so nothing else shows that it is there to stay.</summary>
+    private static void Celebrate(MapItemGroup group, MapItem item)
+    {
+        foreach (var selector in MapSceneManager.Instance.GetGroupSelectors(group.name) ?? [])
+            GroupSelector.PlayFXForState(selector.SceneObject, item.name);
     }
 
     /// <summary>Adds up looks while their currencies fit into the panel.</summary>

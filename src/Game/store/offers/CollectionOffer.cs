@@ -17,9 +17,13 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     /// <summary>Appearance of the button.</summary>
     [Authored] internal Image m_ButtonImage;
 
+    /// <summary>Outline of the text on the button for a free roll.</summary>
+    [Authored] internal TextTrim m_FreeTrim;
+
     private Collection m_Collection;
     private bool m_RequestInFlight;
     private Sprite? m_UsualFace;
+    private TextTrim m_UsualTrim;
     private bool m_HasGivenWay;
 
     private static StringManager Texts => StringManager.Instance;
@@ -68,7 +72,8 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         var isFree = PlayerDataUtils.GetOwnedAmount(AwardableItemType.CollectionRoll, m_Collection.id) >= 1;
         label.Text = isFree ? Texts.GetString("Collections:FreePlay") : CollectionUtils.DescribePlay(m_Collection);
         if (m_UsualFace == null)
-            m_UsualFace = m_ButtonImage.Sprite;
+            (m_UsualFace, m_UsualTrim) = (m_ButtonImage.Sprite, label.Block.Trim);
+        label.Block.Trim = isFree ? m_FreeTrim : m_UsualTrim;
         if (isFree)
             IconUtils.LoadImageAsync(m_ButtonImage, s_GreenButton, static (loaded, _) => loaded.KeepsAspect = false);
         else
