@@ -42,7 +42,7 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_EventOverallScoreText = result.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 114, 96, 44));
         var place = result.Part("Place", new Rect(x + 264, 114, 126, 44));
         place.Line(gap: 8);
-        Pane.Localize(place.Write("Place", TextStyle.Number), "NIPEventSlot:Place");
+        Pane.Localize(place.Write("Place", TextStyle.Body), "NIPEventSlot:Place");
         view.m_LeaderboardPositionText = place.Write("5", TextStyle.Number);
         var streak = stats.Part("Streak", new Rect(x + 392, 114, 80, 44));
         streak.With(build.Art("boards")).Picture("icon-streak", 18, 22, 0.46f);
