@@ -112,7 +112,8 @@ internal sealed partial class KitchenBuilder
         spots.AddComponent<CustomerStationSlotListComponentView>();
         Child("Feet", spots).Transform.LocalScale = new Vector3(People, People, 1);
         spots.AddComponent<NodeComponentView>().m_Children = [.. spots.Children];
-        Anchor(GameEntityTag.CustomerLocation, place, Offset(0, -170));
+        // Above the head, to the left of praise.
+        Anchor(GameEntityTag.CustomerLocation, place, Offset(-30, -280));
         Anchor(GameEntityTag.CustomerRequestLocation, place, Offset(s_HatchBubble.X, s_HatchBubble.Y));
         Anchor(GameEntityTag.CustomerHappinessMeterLocation, place, Offset(s_HatchMeter.X, s_HatchMeter.Y));
         Anchor(GameEntityTag.FreezeParticleFxLocation, place, Offset(0, -170));

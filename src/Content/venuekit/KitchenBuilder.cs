@@ -20,7 +20,7 @@ internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild bu
     public void Cook(Vector2 at, params int[] stations)
     {
         // To the left of the hatch.
-        m_Hud.MoveNotifications(new Vector2(-632, 0), size: 0.6f);
+        m_Hud.MoveNotifications(new Vector2(-620, 0), size: 0.56f);
         var bubble = ("speech-guest", Offset(8, -400), 204);
         AddWords("Cook's Words", at, bubble);
         AddWords("Cook's Advice", at, bubble, showsDish: true);

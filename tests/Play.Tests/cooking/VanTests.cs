@@ -301,6 +301,31 @@ public sealed partial class VanTests : PlayTest
         Assert.True(IsAnythingOnATray() && Run.Sees("Mark"));
     }
 
+    [Fact]
+    public void An_order_that_is_ready_at_once_grows_with_its_bubble()
+    {
+        const float small = 0.7f;
+        Begin();
+        Run.BeginShift();
+        var (opening, early) = (0, 0);
+        Run.Stepped += () =>
+        {
+            foreach (var order in Run.Host.Scenes.FindAll<OrderedDishesMotion>())
+            {
+                if (!order.m_Tip.SceneObject.IsActive || order.m_Tip.LocalScale.Y >= small)
+                    continue;
+                opening++;
+                early += order.m_Dishes.Any(static dish =>
+                    Glimpse.Of(dish.m_Picture) is not null && dish.Transform.LocalScale.Y > small) ? 1 : 0;
+            }
+        };
+
+        ShiftPlayer.For(Run, Pace.Average).Work(60);
+
+        Assert.NotEqual(0, opening);
+        Assert.Equal(0, early);
+    }
+
     [Theory]
     [InlineData(1600, 1000)]
     [InlineData(1280, 720)]

@@ -101,6 +101,30 @@ public sealed class RegattaScreenTests : RegattaTest
         Assert.Equal(Levels, Run.TopScene);
         Assert.Equal(3, EventLevelSelectModal.SelectedLevel.levelId);
         Assert.Equal("flags", MapSceneManager.Instance.GetGroupState("regatta_bunting"));
+
+        Run.Tap($"{Levels}/icon-catalog");
+        Run.AwaitScene("MapCatalogModal");
+        Run.Tap("Look regatta_bunting flags");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Until(() => Run.Texts().Contains("In use"), what: "the title");
+        Picture("regatta-bunting-in-use");
+        Assert.DoesNotContain("Set it up?", Run.Texts());
+    }
+
+    [Fact]
+    public void The_result_says_what_the_suit_has_added()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Stop.Find($"{Levels}.Clothes")!.Open(Run);
+        Run.Tap($"{Levels}/Play");
+        Run.AwaitScene("Venue_1");
+        ShiftPlayer.For(Run, Pace.Quick).PlayShift();
+        var added = LevelStatsUtils.LevelStatsEntity!.levelStats.nipProjectPointsCollected;
+        Assert.NotEqual(0, added);
+        Run.Until(() => Run.Texts().Contains($"incl. {added} for Finn’s suit"), 20, "the bonus");
+        Run.Wait(1);
+        Picture("regatta-suit-bonus");
     }
 
     /// <summary>The next shift, which a lesson points at, has a button of the same name there.</summary>

@@ -275,6 +275,34 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.True(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 1);
     }
 
+    /// <summary>Also if the ball often comes down where the crab already stands.</summary>
+    /// <param name="tolerance">Distance from the mark at which somebody sets off, in units.</param>
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.6f)]
+    [InlineData(0.9f)]
+    public void Whoever_returns_every_ball_from_the_mark_wins_each_round(float tolerance)
+    {
+        const int goals = 3;
+        Begin(Volley);
+        while (true)
+        {
+            var (mark, crab) = (Find("crab-spot").Transform, Find("crab-player").GetComponent<AMG9Crab>()!);
+            Assert.True(Play(() =>
+            {
+                var way = mark.LocalScale == Vector3.Zero ? 0 : mark.Position.X - crab.m_Shell.Bounds.Centre.X;
+                Hold(MathF.Abs(way) < (m_Held is null ? tolerance : 0.15f) ? null : way < 0 ? Key.Left : Key.Right);
+            }), $"after {Wins} wins");
+            if (Wins == goals)
+                return;
+            Hold(null);
+            Run.Tap("MiniGameOutro/Continue");
+            Run.Until(() => SceneManager.Instance.IsSceneInStack("Map") && Run.IsAtRest, 30);
+            MiniGameplayManager.LoadMinigame(Game, null);
+            AwaitPlay();
+        }
+    }
+
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);
 
     /// <summary>Follows the ball with the reaction time of an average player, and stays left of it by a little.</summary>

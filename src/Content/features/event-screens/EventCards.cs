@@ -40,8 +40,10 @@ internal sealed class EventCards(ContentBuild build, BundleDraft bundle)
         view.m_Result = result.Object;
         view.m_ProjectPointsIcon = result.LatePicture(new Rect(x + 122, 116, 40, 40));
         view.m_EventOverallScoreText = result.Label("3184", TextStyle.Number.Left, new Rect(x + 168, 114, 96, 44));
-        result.Picture("icon-cup", x + 292, 136, 0.8f);
-        view.m_LeaderboardPositionText = result.Label("5", TextStyle.Number.Left, new Rect(x + 322, 114, 60, 44));
+        var place = result.Part("Place", new Rect(x + 264, 114, 126, 44));
+        place.Line(gap: 8);
+        Pane.Localize(place.Write("Place", TextStyle.Body), "NIPEventSlot:Place");
+        view.m_LeaderboardPositionText = place.Write("5", TextStyle.Number);
         var streak = stats.Part("Streak", new Rect(x + 392, 114, 80, 44));
         streak.With(build.Art("boards")).Picture("icon-streak", 18, 22, 0.46f);
         view.m_StreakBonusText = streak.Label("2", TextStyle.Number.Left, new Rect(42, 0, 38, 44));

@@ -60,13 +60,13 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         Pane.Localize(
             sign.Label("Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84)), "SecretMenu:Name");
         menu.m_ExpirationTimer = page.Timer(
-            new Rect(620, 164, 270, 42), "nip:ends", plate: "pill-42");
+            new Rect(620, 162, 270, 46), "nip:ends", plate: "chip");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
         count.MoveSkip(right: 152, down: 0);
         count.Fill("chip");
         count.CounterHint(
             AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kGenericEpisodeCurrency, new Rect(0, 0, 190, 62));
-        menu.m_DoublerTimer = page.Timer(new Rect(36, 104, 250, 42), "SecretMenu:Doubled", plate: "pill-42");
+        menu.m_DoublerTimer = page.Timer(new Rect(36, 102, 250, 46), "SecretMenu:Doubled", plate: "chip");
         menu.m_CurrencyCount = count.Label("240", TextStyle.Number, new Rect(64, 2, 112, 58));
         AddCurrencyIcon(count, new Rect(10, 5, 52, 52), menu);
         AddOffers(page.Part("Outside offers", new Rect(236, 30, 62, 62)));

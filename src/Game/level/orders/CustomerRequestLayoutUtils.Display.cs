@@ -87,8 +87,8 @@ public static partial class CustomerRequestLayoutUtils
 
     public static void PlayEffectAnimation(GameEntity layout, GameContext context)
     {
-        PlayRequestBubbleEffect(layout, context);
-        PlaySupplyIntroOrOutro(layout, context);
+        var isOpening = PlayRequestBubbleEffect(layout, context);
+        PlaySupplyIntroOrOutro(layout, context, isOpening);
     }
 
     /// <summary>Closes the bubble and opens it again, since what was delivered is ordered once more.</summary>
@@ -175,30 +175,37 @@ public static partial class CustomerRequestLayoutUtils
         layout.hasCustomerRequestListState ? layout.customerRequestListState.state : ListState.None;
 
     /// <param name="phase">Replaces the phase that follows from the state.</param>
-    private static void PlayRequestBubbleEffect(GameEntity layout, GameContext context, string? phase = null)
+    /// <returns>Whether the bubble was hidden until now.</returns>
+    private static bool PlayRequestBubbleEffect(GameEntity layout, GameContext context, string? phase = null)
     {
         var bubble = layout.hasFlashAnimationList
             ? FlashAnimDataUtil.GetAnimationObjectByName(layout.flashAnimationList.animationList, kBubbleName)
             : null;
         // Do not show a bubble just to hide it again, when a party leaves or serves itself before ordering.
         if (bubble == null || !bubble.IsActive && StateOf(layout) is ListState.Outro_UNUSED or ListState.OutroHighLight)
-            return;
+            return false;
         var isActivityOrStationRequest =
             StationUtils.IsInState(StationUtils.FindParentStation(layout, context), StationState.WaitingForRequest)
             || CustomerActivityUtils.FindRequestedActivityStationFromChild(layout, context) is not null;
         var label = GetRequestListFrameSequence(layout, isActivityOrStationRequest);
         if (phase is not null)
             label = $"{label[..label.LastIndexOf('_')]}_{phase}";
+        var wasHidden = !bubble.IsActive;
         bubble.IsActive = label != "";
         if (bubble.IsActive && FlashAnimController.TryGetAnimator(bubble) is var frames && frames != null)
             frames.Play(label, playLooped: false);
+        return wasHidden && bubble.IsActive;
     }
 
-    private static void PlaySupplyIntroOrOutro(GameEntity layout, GameContext context)
+    /// <param name="isOpening">
+    /// Whether the bubble opens, which it does in another state when what is ordered is ready at once.
+    /// </param>
+    private static void PlaySupplyIntroOrOutro(GameEntity layout, GameContext context, bool isOpening)
     {
         var state = layout.customerRequestListState.state switch
         {
             ListState.Intro => "Intro",
+            ListState.TransitToHighLight when isOpening => "Intro",
             ListState.Outro_UNUSED or ListState.OutroHighLight => "Outro",
             _ => null,
         };

@@ -255,8 +255,20 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                 ? texts.GetString(IsInUse(item) ? "MapCatalogModal:InUse" : "MapGroupSelectTooltip:Owned")
             : present is not null && !IsPrestigeItem && present.name != MapItem.DefaultName
                 ? texts.GetString("MapCatalogModal:InsteadOf", [texts.GetString(present.GetNameLocId())])
-            : texts.GetStringOrEmpty($"mapitem:{item.mapItemGroup?.name}:use");
+            : DescribeUse(item);
         m_InsteadOf.SceneObject.IsActive = m_InsteadOf.Text.Length > 0;
+    }
+
+    /// <summary>Returns what the design is for besides its looks, and what that costs; empty for most.</summary>
+    private static string DescribeUse(MapItem item)
+    {
+        var (texts, id) = (StringManager.Instance, $"mapitem:{item.mapItemGroup?.name}:use");
+        return !texts.HasString(id) ? ""
+            : item.nipPPGeneratorConfig is { } generator
+                ? texts.GetString(
+                    id, generator.activationCost.Sum(static cost => cost.quantity), generator.regenerationCap,
+                    generator.activationDurationInMinutes / 60)
+            : texts.GetString(id);
     }
 
     private void UpdateTimerIcon()

@@ -330,8 +330,9 @@ public sealed partial class MapGroupSelectUI : Component
             m_MapGroupButtons.Add(button);
         }
         ArrangeRow();
-        if (m_MapGroupButtons.Count == 1)
-            m_Title.Localize("MapGroupSelect:TitleForOne");
+        if (m_MapGroupButtons is [var only])
+            m_Title.Localize(
+                only.MapItem?.name == m_GroupStateAtInit ? "MapCatalogModal:InUse" : "MapGroupSelect:TitleForOne");
         if (m_MapGroupButtons.Count > 0 && m_MapGroupButtons[^1].MapItem is { } last)
         {
             MapItemShownCurrencyEvent.Post(last);

@@ -247,6 +247,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 IsServe = false;
                 if (m_IsDropping)
                     TryDrop(crab);
+                else if (crab == m_Rival && m_Rival.IsHurrying)
+                    LaunchAwayFrom(m_Player, away);
                 else
                     Launch(away, m_Force);
                 break;
@@ -287,6 +289,25 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
             return false;
         Launch(new Vector2(0.9f * side, 0.45f), m_Force * shareOfForce);
         return true;
+    }
+
+    /// <summary>
+    /// Hits the ball weakly or hard, so that it comes down away from this crab. Otherwise two crabs that stand in the right
+    /// places would play on until the time is up.
+    /// </summary>
+    private void LaunchAwayFrom(AMG9Crab crab, Vector2 direction)
+    {
+        const float weak = 0.85f, hard = 1.15f;
+        var place = crab.m_Shell.Bounds.Centre;
+        var (force, furthest) = (m_Force, 0f);
+        foreach (var share in new[] { weak, hard })
+        {
+            Launch(direction, m_Force * share);
+            if (FindLanding(place.Y) is { } landing && SideOf(landing) == SideOf(place.X)
+                && MathF.Abs(landing - place.X) is var distance && distance > furthest)
+                (force, furthest) = (m_Force * share, distance);
+        }
+        Launch(direction, force);
     }
 
     private void Launch(Vector2 direction, float speed)

@@ -25,13 +25,13 @@ public sealed class MG9CrabAIController : AMG9Crab
 
     private int m_Returns;
 
-    /// <summary>Whether it runs as fast as it can, and returns the next ball in any case.</summary>
+    /// <summary>Whether it runs as fast as it can, and returns the next ball in any case, away from the player's crab.</summary>
     internal bool IsHurrying { get; set; }
 
     private bool IsTired => !IsHurrying && m_Returns > MostReturns;
 
     /// <summary>Counts a hit, and returns whether it sends the ball across the net. Otherwise the ball drops.</summary>
-    internal bool PlaysBack() => IsHurrying || ++m_Returns <= MostReturns;
+    internal bool PlaysBack() => ++m_Returns <= MostReturns || IsHurrying;
 
     /// <summary>Prepares it for the next rally.</summary>
     internal void Rest() => m_Returns = 0;

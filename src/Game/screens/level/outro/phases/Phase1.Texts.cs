@@ -24,7 +24,7 @@ public sealed partial class Phase1
     [Authored] internal SceneObject m_EarnNode;
     [Authored] internal Label m_EarnCountLabel;
 
-    /// <summary>Says that the earnings contain the bonus for boosts.</summary>
+    /// <summary>Says that the earnings contain a bonus.</summary>
     [Authored] internal Label m_BonusLabel;
     [Authored] internal float m_EarnLabelShowAfterPimsyDelay = 1, m_EarnLabelDelayShowTime = 1;
     [Authored] internal float m_EarnLabelDelayAfterTap = 1;
@@ -66,15 +66,25 @@ public sealed partial class Phase1
     private void ShowEarnedText(bool skip)
     {
         m_EarnCountLabel.Text = Outro.WinPointsAndTarget;
-        var bonus = WinConditionLootBonus.Instance;
-        m_BonusLabel.SceneObject.IsActive = bonus.HasBonus && Outro.BaseWinPointsEarned > 0;
-        m_BonusLabel.Localize("Outro:WithBonus", [bonus.FormatBonusPercent()]);
+        ShowBonus();
         var icon = CookingUtils.IsInCookingLevel() ? m_EarnNode.FindBelow<Image>(withInactive: true) : null;
         if (icon != null)
             icon.Sprite = m_TruckBucksIcon;
         var delay = m_EarnLabelShowAfterPimsyDelay + m_EarnLabelDelayShowTime;
         new OutroPop(delay, m_EarnLabelShowScaleUpTime, m_EarnLabelShowScaleDownTime, EarnPeak, EarnRest)
             .Show(m_EarnNode, skip, OutroSounds.Swish);
+    }
+
+    /// <summary>Says what boosts, or a guest's clothes in an event, have added to the earnings.</summary>
+    private void ShowBonus()
+    {
+        var boosts = WinConditionLootBonus.Instance;
+        var fromClothes = Outro.LevelStats?.nipProjectPointsCollected ?? 0;
+        m_BonusLabel.SceneObject.IsActive = Outro.BaseWinPointsEarned > 0 && (boosts.HasBonus || fromClothes > 0);
+        if (fromClothes > 0)
+            m_BonusLabel.Localize("Outro:WithSuit", [StringUtils.FormatNumber(fromClothes)]);
+        else
+            m_BonusLabel.Localize("Outro:WithBonus", [boosts.FormatBonusPercent()]);
     }
 
     /// <summary>Shows praise for a new star, and when all stars are earned again.</summary>
