@@ -152,8 +152,8 @@ internal sealed class SupplyTemplates(BundleDraft bundle, Artwork art, Configura
         }
         if (isHeld)
         {
-            // Beside the sign, since the clock never comes.
-            var mitt = done!.Picture("station-burn-timer-held", Size, Size).SceneObject;
+            // Beside the sign, since the clock never comes, and above what stands next to the oven.
+            var mitt = done!.Picture("station-burn-timer-held", Size, 0).SceneObject;
             mitt.Transform.LocalScale = new Vector3(0.42f, 0.42f, 1);
             face.m_ActiveWhilePausedByBoost = mitt;
         }

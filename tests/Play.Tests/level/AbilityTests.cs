@@ -521,6 +521,23 @@ public sealed class AbilityTests : PlayTest
         Assert.Contains("Pia picks her own table!", Run.Texts());
     }
 
+    [Fact]
+    public void A_click_on_a_table_that_a_child_has_just_taken_is_not_for_her()
+    {
+        Begin(Pia, Victor, Victor, Victor);
+        Run.Until(() => CustomerUtils.IsInSeatedState(Find(Pia)), 20);
+        var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(Find(Pia)!, Game))!.Name;
+        var nell = Game.GetGroup(GameMatcher.PlayerAvatar).First!;
+
+        Run.Tap(table);
+        Run.Wait(0.1);
+        Assert.False(nell.hasRoute);
+
+        Run.Wait(0.4);
+        Run.Tap(table);
+        Run.Until(() => nell.hasRoute, 1);
+    }
+
     [Theory]
     [InlineData(Bruno)]
     [InlineData(Pia)]

@@ -34,7 +34,7 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, BootScale, static item =>
             item.AddComponent<PolygonCollider>().Points = Trace(s_Boot, BootScale * TouchableShare));
         stage.HearTaps();
-        stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -140)).locId = "minigame:1:hello";
+        stage.AddNell<CharacterWalkInSpeechBubble>(196, 322, 0.95f, bubble: new(250, -116)).locId = "minigame:1:hello";
         // Later it would cover what sinks.
         stage.AddHint(800, 640).Object.GetComponent<MGEnableObjectBasedOnWins>()!.m_GoesWithFirstTap = true;
         stage.AddPrompt("minigame:1:prompt");

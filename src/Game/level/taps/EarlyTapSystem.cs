@@ -5,7 +5,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Keeps taps from afar that come too early, and repeats them as soon as they have an effect. Drops those that were meant
-/// for guests who have just lost patience or for coins that have just been collected, since they would seat the next guests.
+/// for guests who have just lost patience or for coins that have just been collected, since they would seat the next guests,
+/// and those for a free table that a guest has just taken without help, since they would serve him.
 /// </summary>
 public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
 {
@@ -45,6 +46,13 @@ public sealed class EarlyTapSystem(Contexts contexts) : IExecuteSystem
             if (IsForCoinsJustCollected(station))
             {
                 station.isTapped = false;
+                continue;
+            }
+            if (CustomerStationUtils.HasJustBeenChosen(station))
+            {
+                station.isTapped = false;
+                station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+                HelperUtils.AddSpeechBubble(m_Context, AutoOccupyAbilitySystem.Explanation);
                 continue;
             }
             if (EarlyTapUtils.IsForWhoHasJustLeft(station, m_Context))

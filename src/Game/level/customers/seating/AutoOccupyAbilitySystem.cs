@@ -53,12 +53,11 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             station => !IsSingleCapacityCustomerStation(station)
                 && CustomerStationUtils.CanAccomodateCustomerParty(station, party, m_Context));
         if (station is not null)
-        {
             CustomerStationUtils.OccupyUnaided(party, station, m_Context);
-            CustomerStationUtils.RememberOwnChoice(station);
-        }
         if (m_SelfService.Count > 0)
             return;
+        if (station is not null)
+            CustomerStationUtils.RememberOwnChoice(station);
         if (station is null)
             // Before the player clicks a table for the guest.
             SpeechBubbleUtils.Add(

@@ -23,6 +23,10 @@ public static partial class CustomerStationUtils
     public static void RememberOwnChoice(GameEntity station) =>
         (GameState.Of<LastService>().OwnChoice, GameState.Of<LastService>().ChoiceTime) = (station, Runtime.Clock.GameTime);
 
+    /// <summary>Returns whether a player could not see yet that a guest has taken the place without help.</summary>
+    public static bool HasJustBeenChosen(GameEntity station) => GameState.Of<LastService>() is var last
+        && last.OwnChoice == station && Runtime.Clock.GameTime < last.ChoiceTime + EarlyTapUtils.Reaction;
+
     /// <summary>Remembers a click for a visit.</summary>
     public static void RememberClick(GameEntity station)
     {
