@@ -74,7 +74,6 @@ internal sealed partial class HotelBuilder
         AddSpeechAnchor(room);
         // Before the threshold, as the room hides what lies behind it.
         AddAbilityPlaces(room, areaY: 40);
-        AddMoodForecast(room, Offset(16, -120));
         // On the blanket, but behind the gull who cleans the room.
         AddNapkinPlace(room, lead: 0.6f);
         AddTimerPlace(room, 98, -226);

@@ -70,7 +70,6 @@ internal partial class RestaurantBuilder
             .AddComponent<PraisePlace>();
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: centre - facing * 106);
-        AddMoodForecast(table, Offset(centre, -138));
         AddNapkinPlace(table, centre: centre, reach: isForOne ? 28 : 44);
         // Timer for the repair of a broken table.
         AddTimerPlace(table, 0, -120);

@@ -49,6 +49,8 @@ internal static class SpeechLines
         (0, 100, 5000, ["HelperOrderWrongStep", "CustomerNeedLargeStation", "CustomerInexactDelivery"]),
         // Also said without a click: then they have to outlast those that follow.
         (0, 100, 1000, ["HelperPotInHand", "HelperPlaceTaken"]),
+        // Said once per visit.
+        (0, 100, 0, ["CustomerNoNeighbours"]),
         // Answers the bell, and again a click on a table right after it.
         (0, 100, 0, ["CustomerCutsInLine"]),
         (0, 100, 1000, ["CustomerPassesOthers"]),
@@ -58,7 +60,7 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperMorePoints", "CustomerEitherColor",
-            "CustomerNoNeighbours", "HelperWindowTable", "HelperSpoilsMoods", "HelperOrdersFrozen", "HelperWillStop",
+            "HelperWindowTable", "HelperSpoilsMoods", "HelperOrdersFrozen", "HelperWillStop",
         ]),
         (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.

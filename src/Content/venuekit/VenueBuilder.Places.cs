@@ -32,16 +32,6 @@ internal abstract partial class VenueBuilder
         Anchor(GameEntityTag.CustomerCoinMeterLocation, table, Offset(meterX, 10));
     }
 
-    /// <summary>Adds the cloud that warns of a guest who would spoil the mood of neighbours from here.</summary>
-    private protected void AddMoodForecast(SceneObject table, Vector3 place)
-    {
-        var cloud = Child("Spoils", table, place);
-        var picture = cloud.AddComponent<SpriteRenderer>();
-        (picture.Sprite, picture.SortingOrder) = (m_InGame.SpriteOf("mood-spoiled"), ServiceEffects.BelowOrders - 1);
-        cloud.IsActive = false;
-        table.AddComponent<SpoiledMoodForecast>().m_Cloud = cloud;
-    }
-
     /// <summary>Adds the positions of words of praise and of chain lengths.</summary>
     /// <returns>Place of the words of praise.</returns>
     private protected static SceneObject AddNotices(SceneObject table, Vector3 praise, Vector3 chain)

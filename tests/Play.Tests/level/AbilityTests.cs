@@ -115,21 +115,29 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
-    public void While_a_critic_is_first_in_line_she_wants_no_neighbours_and_a_cloud_marks_the_free_tables_with_some()
+    public void A_critic_first_in_line_wants_no_neighbours_at_each_visit_while_only_some_free_tables_have_any()
     {
-        Begin(Odette, Vera, Victor);
-        Seat(Odette, "table_1");
+        const string request = "No neighbors, please!";
+        Begin(Vera, Odette, Vera, Vera);
         Run.Until(() => Find(Vera) is { } critic && CustomerUtils.ReadyToTravelAndInBounds(critic), 20);
-        AwaitWords("No neighbors, please!");
+        Run.Wait(1);
+        Assert.DoesNotContain(request, Run.Texts());
+        SeatAndDismiss();
+        Seat(Odette, "table_1");
+        AwaitWords(request, 20);
         Run.Wait(0.5);
         Picture("ability-critic-in-line");
-        Assert.Equal(["table_3"], FindClouds());
-        Seat(Vera, "table_2");
-        Run.Until(() => Find(Victor) is { } next && CustomerUtils.ReadyToTravelAndInBounds(next), 20);
-        Assert.Empty(FindClouds());
+        SeatAndDismiss();
+        Assert.DoesNotContain(request, Run.Texts());
+        AwaitWords(request, 20);
 
-        string[] FindClouds() =>
-            [.. new[] { "table_1", "table_2", "table_3", "table_4" }.Where(table => Run.Sees($"{table}/Spoils"))];
+        void SeatAndDismiss()
+        {
+            Seat(Vera, "table_2");
+            var critic = Find(Vera)!;
+            CustomerUtils.Leave(critic, Game);
+            Run.Until(() => Find(Vera) != critic, 20);
+        }
     }
 
     [Fact]
@@ -585,7 +593,8 @@ public sealed class AbilityTests : PlayTest
 
     private static float MoodOf(int guest) => EntityHappinessUtils.GetHappinessPercentForCustomer(Find(guest)!, Game, 0);
 
-    private void AwaitWords(string text) => Run.Until(() => Run.Texts().Contains(text), 3, text);
+    private void AwaitWords(string text, double seconds = 3) =>
+        Run.Until(() => Run.Texts().Contains(text), seconds, text);
 
     private static void GiveColourOf(int guest, string name) =>
         Array.Find(

@@ -10,19 +10,16 @@ public sealed class SpoiledMoodView : Component
 
     [Authored] internal SceneObject m_Cloud = null!;
 
-    protected override void LateFrame() => Show(
-        m_Cloud,
-        GameEntityLink.GetLinkedEntity(SceneObject) is { hasActiveBoosts: true } meter
-            && EntityBoostUtils.LowersHappiness(meter.activeBoosts.active));
-
-    internal static void Show(SceneObject cloud, bool isShown)
+    protected override void LateFrame()
     {
-        if (isShown == cloud.IsActive)
+        var isShown = GameEntityLink.GetLinkedEntity(SceneObject) is { hasActiveBoosts: true } meter
+            && EntityBoostUtils.LowersHappiness(meter.activeBoosts.active);
+        if (isShown == m_Cloud.IsActive)
             return;
-        cloud.IsActive = isShown;
+        m_Cloud.IsActive = isShown;
         if (!isShown)
             return;
-        cloud.Transform.LocalScale = new Vector3(0, 0, 1);
-        cloud.Transform.TweenScale(Vector3.One, PopSeconds).WithEase(Ease.OutBack);
+        m_Cloud.Transform.LocalScale = new Vector3(0, 0, 1);
+        m_Cloud.Transform.TweenScale(Vector3.One, PopSeconds).WithEase(Ease.OutBack);
     }
 }

@@ -27,6 +27,7 @@ public sealed class LevelSystems_DinerHotel : Feature
 
         Add(new SayTapStationOnCustomerTappedSystem(contexts));
         Add(new ExplainGuestsSystem(contexts));
+        Add(new AskForNoNeighboursSystem(contexts));
         Add(new FastServiceSystem(contexts));
         Add(new FastServiceTimerUpdateSystem(contexts));
         Add(new BriskoBoostSystem(contexts));

@@ -1,0 +1,67 @@
+using System.Numerics;
+using Marrowick.Entities;
+
+namespace Marrowick.Game;
+
+/// <summary>
+/// Lets a guest who spoils the mood of neighbours ask for a table without any, once per visit: when first in line, while
+/// some free tables have neighbours and others have none.
+/// </summary>
+public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
+{
+    private readonly GameContext m_Context = contexts.game;
+    private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
+    private readonly Group<GameEntity> m_Tables = contexts.game.GetGroup(GameMatcher.CustomerStation);
+
+    /// <summary>Entity id of the party that has asked last.</summary>
+    private int m_LastId = -1;
+
+    public void Execute()
+    {
+        // On the way, the guest's words would cover tables.
+        if (CustomerUtils.GetMovableCustomer(m_Parties.GetEntities())
+                is not { isAutoOccupyAbility: false, hasDestination2D: false } next
+            || next.id.value == m_LastId || FindRadius(next) is not (> 0 and var radius))
+            return;
+        var free = Array.FindAll(m_Tables.GetEntities(), table => TableChoice.IsFreeFor(table, next));
+        var numWithNeighbours = free.Count(table => HasNeighbour(table, radius));
+        if (numWithNeighbours == 0 || numWithNeighbours == free.Length)
+            return;
+        m_LastId = next.id.value;
+        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNoNeighbours", m_LastId);
+    }
+
+    /// <summary>Returns how far the party spoils the mood of others.</summary>
+    private static float FindRadius(GameEntity party)
+    {
+        var radius = 0f;
+        foreach (var member in party.customerParty.memberAbilitySets)
+        {
+            foreach (var ability in member.abilities)
+            {
+                if (ability is LowerHappinessAbility spoiling
+                    && spoiling.GetVenueOverride(LevelSelectionController.Instance.GetSelectedVenueId())
+                        is { percent: > 0 } here)
+                    radius = Math.Max(radius, here.radius);
+            }
+        }
+        return radius;
+    }
+
+    private static bool LosesPatience(GameEntity party) =>
+        CustomerUtils.IsInSeatedState(party) && !CustomerUtils.IsInProcessingState(party)
+        && !CustomerUtils.IsInLeavingState(party);
+
+    private bool HasNeighbour(GameEntity table, float radius)
+    {
+        var place = GameEntityLink.GetLinkedTransform(table);
+        if (place == null)
+            return false;
+        radius *= place.Scale.Y;
+        return Array.Exists(
+            m_Tables.GetEntities(),
+            other => other != table && GameNodeUtils.FoundAny(other, m_Context, LosesPatience)
+                && GameEntityLink.GetLinkedTransform(other) is var neighbour && neighbour != null
+                && Vector2.DistanceSquared(neighbour.Position.AsVector2(), place.Position.AsVector2()) <= radius * radius);
+    }
+}
