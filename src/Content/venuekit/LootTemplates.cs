@@ -16,7 +16,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
     /// <summary>Fewest points that a whole table brings in events. Quick service brings points, too, but fewer.</summary>
     private const int LeastOfTable = 15;
 
-    private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
+    private static readonly Vector2[] s_Slots = [new(-6, 12), new(52, -4), new(-44, 10)];
 
     /// <summary>
     /// Filters that identify the kind of an item; the first match is used. Each item has an icon of its own.
