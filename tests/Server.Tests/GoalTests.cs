@@ -62,21 +62,54 @@ public sealed class GoalTests : IDisposable
     }
 
     [Fact]
-    public void What_was_served_on_the_day_before_its_goals_appeared_counts_for_them()
+    public void What_was_done_on_the_day_before_its_goals_appeared_counts_for_all_kinds_of_them()
     {
         var turn = m_Turns.BeginAsNewPlayer();
-        DailyGoals.Open(turn);
-        turn.State<GoalState>().Sets.Clear();
-
-        // The goal may be about any dish.
-        Play(turn, new() { SuppliesServed = Enumerable.Range(101, 10).ToDictionary(dish => dish, _ => 4) }, coins: 90);
-        Play(turn, new() { SuppliesServed = Enumerable.Range(101, 10).ToDictionary(dish => dish, _ => 3) }, coins: 90);
+        var (tables, stars) = (turn.Rules, new ItemQuantity("currency", 7, 3));
+        var isEvent = tables.Get<LevelTable>().IsOfEvent;
+        var ofEvent = tables.Get<LevelTable>().Venues
+            .SelectMany(static venue => venue.Chapters.SelectMany(chapter =>
+                chapter.Levels.Select(level => new LevelPath(venue.Id, chapter.Id, level.Id))))
+            .First(isEvent);
+        var guests = tables.Get<PartyTable>().Characters.ToDictionary(static guest => guest.Id, static _ => 1);
+        var deeds = new ShiftDeeds
+        {
+            SuppliesServed = tables.Get<PartyTable>().Supplies.ToDictionary(static dish => dish.Id, static _ => 1),
+            GuestsServed = guests,
+            GuestsMatched = guests,
+            GuestsDelighted = guests,
+            BoostsUsed = tables.Get<BoostTable>().Boosts.ToDictionary(static boost => boost.Id, static _ => 1),
+            BriskoModes = 1,
+        };
+        foreach (var level in new[] { new LevelPath(1, 1, 1), ofEvent })
+            turn.Tell(new LevelFinished(level, new LevelResult(90, 0, 0, [], []) { Deeds = deeds }));
+        turn.Tell(new ItemReceived(stars));
+        turn.Tell(new ItemsPaid([stars]));
+        turn.Tell(new Upgraded(UpgradeKind.Supply, 101, 2));
+        turn.Tell(new Upgraded(UpgradeKind.Station, 101, 2));
+        turn.Tell(new RecipeLearned(1001));
+        turn.Tell(new CharacterLevelled(1, 2));
+        turn.Tell(new LookBought(1, 1));
+        turn.Tell(new PackageBought(
+            tables.Get<PackageTable>().Packages.First(static package => package.Terms.Tile == DailyDeals.Tile)));
         turn = SaveAndGoOn(turn);
 
-        Assert.Equal(7, DailyGoals.Open(turn)!.Goals[0].Progress);
-        turn.State<GoalState>().Sets.Clear();
+        var set = DailyGoals.Open(turn)!;
+        Assert.Equal([2, 180, 2], set.Goals.Select(static goal => goal.Progress));
+        Assert.Empty(FindKinds(static goal => goal.Progress == 0));
         m_Turns.Clock.Advance(Day);
-        Assert.Equal(0, DailyGoals.Open(SaveAndGoOn(turn))!.Goals[0].Progress);
+        turn = SaveAndGoOn(turn);
+        set = DailyGoals.Open(turn)!;
+        Assert.Empty(FindKinds(static goal => goal.Progress > 0));
+
+        string[] FindKinds(Func<GoalState.Goal, bool> isWanted) =>
+        [
+            .. turn.Rules.Get<GoalTable>().DailyGoals.Targets.Keys.Where(type =>
+            {
+                DailyGoals.Replace(turn, set, type);
+                return isWanted(set.Current!);
+            }),
+        ];
     }
 
     [Fact]

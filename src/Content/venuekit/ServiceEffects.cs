@@ -22,6 +22,9 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     private const float PraiseSize = 26;
 
+    /// <summary>Sorting layer of the guests' meters. One of them is below the table, where the length of a chain is.</summary>
+    private static readonly SortingLayer s_Meters = SortingLayer.Named("World UI");
+
     private static readonly string[] s_Colours = ["red", "blue", "green"];
 
     private readonly BundleDraft m_Bundle = content.Bundle(AssetInBundle.kInGameBundle);
@@ -118,7 +121,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     private void AddChains()
     {
         const int pop = 6;
-        const float smallest = 0.4f, seconds = 1.5f;
+        const float smallest = 0.8f, seconds = 1.5f;
         var chain = SceneObject.Draft("ChainBonusAnim");
         var clips = new FrameClips(art, FramesPerSecond);
         for (var i = 2; i <= ChainBonusSystem.LongestShown; i++)
@@ -126,11 +129,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
             var number = $"chain-{i}";
             clips.Add($"{i}x_intro", pop, frame => Show(frame, float.Lerp(smallest, 1, frame.Share)))
                 .Add($"{i}x_idle", (int)(seconds * FramesPerSecond) - 2 * pop, frame => Show(frame, 1))
-                .Add($"{i}x_outro", pop, frame => Show(frame, 1 - frame.Share));
+                .Add($"{i}x_outro", pop, frame => Show(frame, float.Lerp(1, smallest, frame.Share)));
 
             void Show(FrameDraft frame, float size) => frame.Show(number, scale: new Vector2(0.54f * size));
         }
         AddPlayer(chain, clips.AddTo(m_Bundle, $"{chain.Name}_frames"), OverOrders);
+        chain.GetComponent<MeshRenderer>()!.SortingLayer = s_Meters;
         chain.AddComponent<ChainPraise>().m_Words =
         [
             .. new[] { ChainBonusState.Seat, ChainBonusState.Request, ChainBonusState.Deliver }.Select(state =>
@@ -145,12 +149,13 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 var flame = SceneObject.Draft(ChainPraise.Flame, all);
                 flame.Transform.LocalScale = new Vector3(0.72f);
                 var picture = flame.AddComponent<SpriteRenderer>();
-                (picture.Sprite, picture.SortingOrder) = (art.SpriteOf("brisko-flame-1"), OverOrders + 1);
+                (picture.Sprite, picture.SortingLayer, picture.SortingOrder) =
+                    (art.SpriteOf("brisko-flame-1"), s_Meters, OverOrders + 1);
                 AddChainText(ChainPraise.Points, all, 120);
                 const float end = 1000 * seconds, popTime = 1000 * pop / FramesPerSecond;
                 words.AddComponent<Animator>().Data = m_Bundle.Add($"{words.Name}_clips", new AnimatorData()
                     .AddState("show", new ClipDraft(words)
-                        .Scale(all, (0, smallest), (popTime, 1), (end - popTime, 1), (end, 0)).Finish()));
+                        .Scale(all, (0, smallest), (popTime, 1), (end - popTime, 1), (end - 1, smallest), (end, 0)).Finish()));
                 return words;
             }),
         ];
@@ -164,7 +169,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         (TextStyle.Number with { Size = PraiseSize, Contour = Palette.Ink, ContourWidth = 12 })
             .ApplyTo(label.Block, 1 / Artwork.PixelsPerUnit);
         (label.Size, label.SortingOrder) = (new Vector2(width, 64) / Artwork.PixelsPerUnit, OverOrders + 1);
-        label.Colour = Colour.Parse("#FFF3B0");
+        (label.Colour, label.SortingLayer) = (Colour.Parse("#FFF3B0"), s_Meters);
         return text;
     }
 

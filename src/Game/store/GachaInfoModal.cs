@@ -101,6 +101,8 @@ public sealed class GachaInfoModal : Component
     public void PurchaseComplete(IReadOnlyList<ItemQuantity> rewards)
     {
         var store = Store;
+        // The chest comes next: a tray that shrinks first would only look like a mistake.
+        m_InfoTrayDisplaying = false;
         if (store != null)
             store.HideGachaInfoModal();
         GachaOffer.OpenChest(m_Package, rewards, () => InvokeUtils.ProtectedInvoke(m_SuccessCallback, rewards));

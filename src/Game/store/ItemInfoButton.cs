@@ -21,6 +21,7 @@ public sealed class ItemInfoButton : Component
         var effect = item?.GetEffect() ?? "";
         m_Text = $"<b>{StringUtils.FirstToUpper(item?.GetName(displayQuantity: false))}</b>\n{effect}";
         SceneObject.IsActive = effect.Length > 0;
+        HoverHint.SetText(SceneObject, m_Text);
     }
 
     /// <summary>

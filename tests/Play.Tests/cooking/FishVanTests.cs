@@ -33,6 +33,14 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
+    public void The_closed_van_names_the_restaurant_whose_level_opens_it()
+    {
+        Options = Options with { Player = "1-2-3" };
+        Stop.Find("CookEventComingSoonModal")!.Open(Run);
+        Assert.Contains("Opens after level 6 of chapter 5\n(Pizzeria Luna)", Run.Texts());
+    }
+
+    [Fact]
     public void A_shift_takes_a_play_and_pays_for_a_recipe()
     {
         Options = Options with { Player = "2-1-7" };

@@ -87,6 +87,31 @@ public sealed class BriskoTests : PlayTest
             .Exists(static shown => shown.SceneObject.Name.StartsWith(praise, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void The_length_of_a_chain_never_seems_to_count_backwards()
+    {
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        Run.BeginShift();
+        var (near, far, place) = (Run.Await("table_1"), Run.Await("table_2"), Run.Await("table_3"));
+        var otherPraise = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("FastServiceTextAnim"), place)!;
+        Count(near, 5, place);
+        Run.Wait(0.1);
+        Count(far, 6, otherPraise: null);
+        Run.Until(() => far.FindAllBelow<ChainPraise>().Exists(static chain => chain.HasStarted), 2);
+
+        otherPraise.SceneObject.IsActive = false;
+        for (var i = 0; i < 20; i++)
+        {
+            Run.Wait(0.1);
+            Assert.Empty(near.FindAllBelow<ChainPraise>());
+        }
+
+        static void Count(SceneObject table, int length, SceneObject? otherPraise) =>
+            FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame("ChainBonusAnim"), table)!
+                .SceneObject.GetComponent<ChainPraise>()!.ShowAfter(otherPraise, ChainBonusState.Deliver, length, points: 0);
+    }
+
     private void ServeUntil(Pace pace, Func<bool> isDone)
     {
         var (waiter, venue) = (new Waiter(Run, pace), Run.Host.Scenes.Active!);

@@ -96,7 +96,7 @@ public sealed class AbilityTests : PlayTest
         var warning = StringManager.Instance.GetString("Speech:HelperSpoilsMoods");
         Run.Until(() => Run.Texts().Contains(warning), 10, "a warning");
         // Nobody orders anything from the cook in this level.
-        Assert.DoesNotContain("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
+        Assert.DoesNotContain("I’ll cook again once Vera leaves.", Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
         Assert.Equal((true, false), (HasCloud("table_1"), HasCloud("table_2")));
@@ -111,6 +111,21 @@ public sealed class AbilityTests : PlayTest
         {
             (nearLost, farLost) = (Math.Max(nearLost, near - MoodOf(Odette)), Math.Max(farLost, far - MoodOf(Milo)));
             (near, far) = (MoodOf(Odette), MoodOf(Milo));
+        }
+    }
+
+    [Fact]
+    public void What_the_cloud_of_a_critic_does_is_not_explained_again()
+    {
+        const string remark = "HelperSpoilsMoods";
+        Begin(Vera);
+        SpeechBubbleSystem.TreatAsSaid(remark);
+        Seat(Vera, "table_3");
+        Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
+        for (var i = 0; i < 20; i++)
+        {
+            Run.Wait(0.1);
+            Assert.DoesNotContain(StringManager.Instance.GetString($"Speech:{remark}"), Run.Texts());
         }
     }
 
@@ -373,7 +388,7 @@ public sealed class AbilityTests : PlayTest
     [Fact]
     public void A_cook_who_stops_says_why_and_explains_nothing_else_meanwhile()
     {
-        const string reason = "I’ll cook again once Vera leaves. Serve her first!";
+        const string reason = "I’ll cook again once Vera leaves.";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera, Victor);
         Seat(Milo, "table_3");
@@ -404,14 +419,14 @@ public sealed class AbilityTests : PlayTest
 
         Seat(Milo, "table_3");
         Seat(Vera, "table_1");
-        AwaitWords("I’ll cook again once Vera leaves. Serve her first!");
+        AwaitWords("I’ll cook again once Vera leaves.");
         Assert.DoesNotContain(warning, Run.Texts());
     }
 
     [Fact]
     public void A_cook_who_stops_can_be_read_before_he_answers_clicks_again()
     {
-        const string reason = "I’ll cook again once Vera leaves. Serve her first!";
+        const string reason = "I’ll cook again once Vera leaves.";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera);
         Seat(Milo, "table_3");
@@ -443,20 +458,20 @@ public sealed class AbilityTests : PlayTest
         // Her bad mood is no reason to stop saying it.
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
         Run.Wait(0.3);
-        Assert.Contains("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
+        Assert.Contains("I’ll cook again once Vera leaves.", Run.Texts());
         var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
         // The answer does not wait until another explanation could be read.
         Run.Until(() => Run.Texts().Contains("The cloud? Vera’s neighbors lose patience!"), 15);
         Run.Tap("microboost_bell");
         Run.Wait(0.5);
-        Assert.Contains("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
+        Assert.Contains("I’ll cook again once Vera leaves.", Run.Texts());
         for (var i = 0; i < 2; i++)
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
             Run.Wait(0.5);
-            Assert.DoesNotContain("I’ll cook again once Vera leaves. Serve her first!", Run.Texts());
+            Assert.DoesNotContain("I’ll cook again once Vera leaves.", Run.Texts());
             Run.Tap("microboost_bell");
-            AwaitWords("I’ll cook again once Vera leaves. Serve her first!");
+            AwaitWords("I’ll cook again once Vera leaves.");
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));

@@ -290,7 +290,7 @@ public sealed class LibraryTests : PlayTest
         Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
         Run.Wait(1);
         var shown = Run.Await(cell).FindAbove<VenueStoreRegularCell>()!;
-        Assert.Contains("\"gift\"", shown.m_UnlockLabel.Text);
+        Assert.EndsWith("Guest level 2", shown.m_UnlockLabel.Text);
         Assert.False(shown.upgradeProgressFrame.SceneObject.IsActive);
         Picture("library-store-guests");
         Run.Tap(cell);

@@ -147,10 +147,13 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
-    public void A_tap_on_a_boost_says_what_it_does()
+    public void A_tap_on_a_boost_says_what_it_does_and_so_does_the_resting_mouse()
     {
         EnterTown("diner");
         OpenShop("coins/Plus");
+        Run.Point("DiscoverySlot/Item info");
+        Run.Wait(1);
+        Assert.StartsWith("<b>Quick shoes</b>", HoverHints.Instance.Shown?.Text);
         Run.Tap("DiscoverySlot/Item info");
         Run.Wait(0.5);
         Assert.Contains("<b>Quick shoes</b>\nNell walks 30% faster. Choose this before a shift.", Run.Texts());

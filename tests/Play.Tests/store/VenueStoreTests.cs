@@ -453,6 +453,13 @@ public sealed class VenueStoreTests : PlayTest
         Run.Wait(1);
         Assert.Equal((false, true), ReadBadge());
 
+        // Also for somebody who has gone on to another restaurant.
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Picture("store-gift-in-town");
+        Assert.True(Run.Sees("Venue 1 sign/icon-gift"));
+
         (bool HasNumber, bool HasGift) ReadBadge()
         {
             var badge = Run.Host.Scenes.FindAll<VenueStoreNotificationBadgeController>().Single();

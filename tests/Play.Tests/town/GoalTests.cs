@@ -189,14 +189,23 @@ public sealed class GoalTests : PlayTest
         Assert.Equal("ProgressModal", Run.TopScene);
     }
 
-    /// <summary>The town alone would not say where to go.</summary>
-    [Fact]
-    public void A_goal_for_events_leads_to_the_list_of_events()
+    /// <summary>The list of events also has some whose shifts do not count.</summary>
+    [Theory]
+    [InlineData("1-3-12", "NIPEventHomeModal")]
+    [InlineData("2-1-7", "CookingLevelIntro")]
+    public void A_goal_for_events_leads_to_an_open_one_that_counts(string player, string scene)
     {
-        Options = Options with { Player = "1-3-12" };
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        // The first visit of each also has an introduction.
+        Stop.Find(scene)!.Open(Run, Stop.Find("Map"));
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
         GoToGoals();
         DailyGoalDeepLinkHelper.DoTargetDeepLink(MakeGoal("playEventLevel"));
-        Run.Until(() => ProgressModal.CurrentInstance is { CurrentTab: ProgressModal.Tab.Events }, what: "the events");
+        Run.AwaitScene(scene);
+        Run.Settle();
+        Picture($"goal-event-{player}");
         TakeErrors();
     }
 

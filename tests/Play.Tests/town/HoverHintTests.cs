@@ -43,7 +43,7 @@ public sealed class HoverHintTests : PlayTest
     {
         Options = Options with { Player = "diner" };
         Stop.Find("OutOfEnergyModal.Regatta")!.Open(Run);
-        Assert.StartsWith("<b>Event energy</b>", HintOf("energy"));
+        Assert.StartsWith("<b>Regatta energy</b>", HintOf("energy"));
         Assert.StartsWith("<b>Rosettes</b>", HintOf("stars"));
 
         string? HintOf(string counter)

@@ -33,6 +33,24 @@ public sealed class TownHallTests : PlayTest
     }
 
     [Fact]
+    public void Keepsakes_promise_the_sweet_hall_only_until_the_player_has_all_of_it()
+    {
+        const string promise = "Keepsakes unlock the “Sweet hall”. It costs stars.";
+        Enter();
+        Assert.Contains(promise, Run.Texts());
+        Run.Tap("Looks tab");
+        foreach (var part in new[] { 1, 2, 3, 4 })
+        {
+            var look = StaticConfigController.Instance.GetMapItemById(part * 100 + 2)!;
+            var state = MapManager.GetGroupState(look.mapItemGroup!.id)!;
+            state.ownedMapItemIds = [.. state.ownedMapItemIds, look.id];
+        }
+        Run.Tap("Mementos tab");
+        Run.Await("Memento");
+        Assert.DoesNotContain(promise, Run.Texts());
+    }
+
+    [Fact]
     public void The_door_leads_into_the_hall_and_beside_its_window_only_the_hall_answers()
     {
         Options = Options with { Player = "diner" };

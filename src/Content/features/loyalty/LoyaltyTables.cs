@@ -1,4 +1,5 @@
 using System.Text.Json.Nodes;
+using Marrowick.Game;
 
 namespace Marrowick.Content;
 
@@ -27,6 +28,12 @@ internal sealed class LoyaltyTables() : FeatureContent("loyalty")
                     [.. tables.RowsOf("venues").Where(HasCards).SelectMany(venue => MakeCard(guest, venue!))]);
         }
     }
+
+    public override void Check(ConfigurationCheck check) => check.AtEnd(() =>
+    {
+        foreach (var venue in check.RowsOf("venues").Where(HasCards))
+            check.NeedsText(venue!, VenueStoreRecommendedCell.GetCardId((int)venue!["id"]!));
+    });
 
     /// <summary>The van is only open for a few days, so it has no cards.</summary>
     private static bool HasCards(JsonNode? venue) => !VenueTables.IsKitchen(venue!);

@@ -52,7 +52,7 @@ internal sealed class QuestSlots(ContentBuild build, Artwork art)
         normal.With(art).Picture("slot-chain", 4, 12);
         AddQuest(normal, view, 22, new Rect(610, 40, 98, 80), new Rect(722, 40, 166, 80));
         Pane.Localize(
-            normal.Label("Mabel’s Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 166, 136, 46)), "LTQuestIntroModal:Title");
+            normal.Label("The Big Picnic", TextStyle.Body with { Size = 16 }, new Rect(10, 166, 136, 46)), "LTQuestIntroModal:Title");
         view.m_SlotBG_Normal = normal.Object;
         (view.m_RootTransform, view.m_TimerAnimRoot) = (slot.Transform, view.m_TimeLeftText.SceneObject.Parent!);
         view.m_ProgressBar = AddChainBar(normal, new Rect(178, 160, 470, 30), build);

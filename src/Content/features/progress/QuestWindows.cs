@@ -132,7 +132,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         var (screen, panel) = Window(ScenePaths.kLTQIntroModal, width, 640);
         var modal = screen.Object.AddComponent<LTQuestIntroModal>();
         modal.m_Window = panel.Behaviour;
-        Pane.Localize(panel.Title("Mabel’s Picnic", Tone.Grape, 460), "LTQuestIntroModal:Title");
+        Pane.Localize(panel.Title("The Big Picnic", Tone.Grape, 460), "LTQuestIntroModal:Title");
         panel.Host(build.Get<MabelContent>(), TalkMovements.Listen);
         panel.Stage(new Rect(34, 50, width - 68, 212)).With(build.Art("story")).Picture("quest-picnic", width / 2 - 34, 112, 1.9f);
         modal.m_BodyText = panel.Label(

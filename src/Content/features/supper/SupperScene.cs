@@ -84,7 +84,9 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         var (row, view) = stage.MakeView<ScrollView>(
             "Row", new Rect(-side, RowTop, stage.Size.X + 2 * side, stage.Size.Y - RowTop), isRow: true);
         modal.m_EventLevelSelectScrollRect = view;
-        row.With(art).Picture("club-runner", side + 800, 850 - RowTop);
+        var runner = row.Layer("Runner");
+        runner.With(art).Picture("club-runner", side + 800, 850 - RowTop);
+        (modal.m_Runner, runner.Object.IsActive) = (runner.Object, false);
         modal.m_Places = [.. s_Tables.Select((place, i) => row.Point($"Place {i + 1}", side + place.X, place.Y - RowTop).Object)];
         var tables = new SupperTables(bundle, art, build.Art("boards"));
         modal.m_EventLevelSelectNodePrefab = tables.AddSmall(row);

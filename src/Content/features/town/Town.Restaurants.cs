@@ -46,7 +46,10 @@ internal sealed partial class Town
         AddName(1, 780, 838);
     }
 
-    /// <summary>Adds the name of an open restaurant, and the player's number of stars there.</summary>
+    /// <summary>
+    /// Adds the name of an open restaurant, and the player's number of stars there. A gift says that some wait in its store,
+    /// also for those who play elsewhere now.
+    /// </summary>
     private SceneObject AddName(int venueId, float x, float y)
     {
         var sign = AddSign(venueId, "plate", x, y + 10, 244, TallSignHeight);
@@ -57,6 +60,7 @@ internal sealed partial class Town
         var stars = sign.AddComponent<MapVenueStars>();
         (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 72, 68, StarRow));
         AddStarMeter(sign, venueId);
+        stars.m_Gift = Attach(sign, "icon-gift", 118, -34, 0.7f).SceneObject;
         return sign;
     }
 

@@ -63,9 +63,9 @@ internal sealed partial class VenueStoreScene
 
         var chapter = panel.Tag("tag-paper", s_List.Width - 210, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
-        // At the side, where it does not seem to point at one of the gifts below.
+        // Where it points at no gift below: their places differ between restaurants.
         var more = panel.Part("More", new Rect(0, 0, 72, 64));
-        more.Hang(Vector2.UnitX, new Vector2(-170, 6));
+        more.Hang(Vector2.UnitX, new Vector2(-138, 6));
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;
@@ -121,10 +121,9 @@ internal sealed partial class VenueStoreScene
         cell.titleTMP = all.Label("Coffee", title, new Rect(side - 4, 12, width + 8, 72));
         var guest = all.Layer("Guest");
         cell.m_GuestTitle = guest.Object;
-        cell.m_GuestName = guest.Label("Milo", title, new Rect(side - 4, 22, width + 8, 38));
-        Translate(
-            guest.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(side - 4, 62, width + 8, 30)),
-            "Outro:Hearts:Card");
+        cell.m_GuestName = guest.Label("Milo", title, new Rect(side - 4, 12, width + 8, 36));
+        cell.m_GuestCard = guest.Label(
+            "Loyalty card\nfor the diner", TextStyle.Caption.Centred with { Size = 20 }, new Rect(side - 4, 48, width + 8, 52));
         cell.descriptionTMP = all.Label("", TextStyle.Body with { Size = 21 }, new Rect(side - 4, 84, width + 8, 112));
         cell.upgradeProgressText = AddNumbers(all, new Rect(side - 2, 104, width + 4, 84));
         cell.m_UpgradeProgressPlate = cell.upgradeProgressText.SceneObject.Parent;

@@ -12,6 +12,9 @@ public sealed class TownHallMementoTab : TownHallTabContents
     [Authored] internal PooledScrollRect m_ScrollRect;
     [Authored] internal SceneObject m_SlotPrefab;
 
+    /// <summary>Says what keepsakes unlock. Hidden when the player owns all of it.</summary>
+    [Authored] internal SceneObject m_Use;
+
     /// <summary>Index 0 is for all grades. The selected one hides and reveals the object behind it.</summary>
     [Authored] internal Button[] m_GradeButtons = [];
 
@@ -94,6 +97,9 @@ public sealed class TownHallMementoTab : TownHallTabContents
     protected override void Enabled()
     {
         UpdateTitle("TownHall:Mementos:Title");
+        m_Use.IsActive = Screen != null && Screen.TownHallMapGroupIds.Any(static id =>
+            MapManager.GetMapItemGroupFromId(id)?.mapItems.Values.Any(static look =>
+                look.mementoUnlockRequirements.Length > 0 && !look.IsOwned(true)) == true);
         ReconstructSlots();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -33,6 +34,8 @@ public sealed class CookEventComingSoonModal : PlainWindow
         m_RewardsButton.IsActive = m_EventInst is not null;
         m_RewardsButtonGrandPrize.IsActive = false;
         ShowGrandPrize();
+        if (m_EventInst is null)
+            FitWindow();
     }
 
     public void UpdateTimeLeftMessage(DateTime now)
@@ -63,6 +66,20 @@ public sealed class CookEventComingSoonModal : PlainWindow
             OnClosePressed();
     }
 
+    /// <summary>Without an event, nothing stands below the message.</summary>
+    private void FitWindow()
+    {
+        var panel = m_Window.m_Panel;
+        var spare = LowerEdgeOf(m_BodyMessage.SceneObject) - LowerEdgeOf(m_RewardsButton);
+        panel.SetSize(Axis.Vertical, panel.Size.Y - spare);
+
+        float LowerEdgeOf(SceneObject thing)
+        {
+            var place = (CanvasTransform)thing.Transform;
+            return panel.FromWorld(place.ToWorld(new Vector3(0, place.Rect.Y, 0))).Y;
+        }
+    }
+
     private string GetMessage()
     {
         if (m_EventInst is { } instance && !instance.IsUnlockLevelReached())
@@ -71,7 +88,7 @@ public sealed class CookEventComingSoonModal : PlainWindow
         // The server announces no event to players who have not unlocked it.
         return FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.CookingEvent)
             ? Texts.GetString("cook_event:shakes:coming_soon_msg")
-            : OpeningUtils.Describe(FeatureUnlockType.CookingEvent);
+            : OpeningUtils.Describe(FeatureUnlockType.CookingEvent, namesRestaurant: true);
     }
 
     private void ShowGrandPrize()

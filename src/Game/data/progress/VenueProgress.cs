@@ -13,6 +13,7 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
         characterLoyalty = parser.GetParsedObjectsWithIntId("characterLoyalty", PlayerUpgrade.Parse),
         nextHelperBoostAvailableAt = parser.GetLong("nextHelperBoostAvailableAt"),
         upgradeMilestonesCollected = parser.GetIntArray("upgradeMilestonesCollected"),
+        upgradeMilestonesToCollect = parser.GetOptInt("upgradeMilestonesToCollect", 0),
         totalStarsEarned = parser.GetOptInt("totalStarsEarned", 0),
         unlockedRestaurantRowVenue = parser.GetOptBool("unlockedRestaurantRowVenue", false),
     };
@@ -26,6 +27,10 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
     public Dictionary<int, PlayerUpgrade> characterLoyalty { get; init; } = [];
     public long nextHelperBoostAvailableAt { get; init; }
     public int[] upgradeMilestonesCollected { get; init; } = [];
+
+    /// <summary>Number of rewards for upgrades that wait in the store of the venue.</summary>
+    public int upgradeMilestonesToCollect { get; internal set; }
+
     public int totalStarsEarned { get; init; }
     public bool unlockedRestaurantRowVenue { get; init; }
 
@@ -49,6 +54,7 @@ public sealed class VenueProgress(int id) : ObjectWithIntId(id)
         characterLoyalty = characterLoyalty,
         nextHelperBoostAvailableAt = response.nextHelperBoostAvailableAt,
         upgradeMilestonesCollected = upgradeMilestonesCollected,
+        upgradeMilestonesToCollect = upgradeMilestonesToCollect,
         totalStarsEarned = response.venueTotalStarsEarned,
         unlockedRestaurantRowVenue = unlockedRestaurantRowVenue,
     };

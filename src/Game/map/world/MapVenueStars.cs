@@ -9,6 +9,9 @@ public sealed class MapVenueStars : Component
     [Authored] internal WorldLabel? m_Label;
     [Authored] internal Label? m_LabelOnScreen;
 
+    /// <summary>Visible while rewards for upgrades wait in the restaurant's store.</summary>
+    [Authored] internal SceneObject? m_Gift;
+
     private int m_Shown = -1;
 
     /// <summary>Checks every frame, since a delayed level report may add stars while the player is in town.</summary>
@@ -16,6 +19,8 @@ public sealed class MapVenueStars : Component
     {
         if (!SessionManager.Instance.IsConfigLoaded)
             return;
+        if (m_Gift != null)
+            m_Gift.IsActive = PlayerDataController.Instance.GetVenueProgress(m_VenueId) is { upgradeMilestonesToCollect: > 0 };
         var earned = PlayerDataController.Instance.GetStarEarnedCount(m_VenueId);
         if (earned == m_Shown || StaticConfigController.Instance.GetVenueById(m_VenueId) is null)
             return;

@@ -41,7 +41,7 @@ public static partial class DailyGoalDeepLinkHelper
                 GotoBestLevelToEarnStarsInSpecificVenue(goal.refId);
                 break;
             case DailyGoalType.PlayEventLevel:
-                DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.Events);
+                GotoEvent();
                 break;
             case DailyGoalType.PurchaseDailyDeal:
                 GotoGlobalStore();
@@ -69,6 +69,26 @@ public static partial class DailyGoalDeepLinkHelper
         if (isOnMap)
             GlobalStoreManager.Instance.OpenGlobalStore("");
     });
+
+    /// <summary>
+    /// Opens an event whose shifts count. The list of events, which has others too, only opens if there is none.
+    /// </summary>
+    public static void GotoEvent()
+    {
+        var open = LTEventManager.Instance.GetActiveEvents().FindAll(static instance => instance.IsUnlockLevelReached());
+        // The van leads straight to a shift, but has only a few each day.
+        if (open.Find(static instance =>
+                instance.ltEvent?.type == LTEventType.cooking && instance.GetNumPlaysRemaining() != 0) is { } van)
+            DeepLinkHelper.NavigateToMapAndRemovePopups(isOnMap =>
+            {
+                if (isOnMap)
+                    CookingUtils.LoadLevelIntro(van);
+            });
+        else if (open.Find(static instance => instance.ltEvent?.type is LTEventType.nip or LTEventType.vve) is { } other)
+            DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(other);
+        else
+            DeepLinkHelper.NavigateFromMapToProgressModal(ProgressModal.Tab.Events);
+    }
 
     public static void GotoCharacterLibrary() => DeepLinkHelper.NavigateFromMapToCharacterLibraryUI();
 

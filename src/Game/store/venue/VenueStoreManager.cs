@@ -141,6 +141,8 @@ public sealed partial class VenueStoreManager : ASingleton<VenueStoreManager>
         if (!serverMilestone.MilestoneProgress || VenueStoreResponse is not { } store)
             return;
         store.NumUpgradesCompleted++;
+        if (PlayerDataController.Instance.GetCurrentVenueProgress() is { } venue)
+            venue.upgradeMilestonesToCollect = NumMilestoneRewardToCollect;
         InvokeUtils.ProtectedInvoke(OnVenueStoreResponseUpdated);
     }
 

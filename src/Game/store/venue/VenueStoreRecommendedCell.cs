@@ -32,6 +32,9 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     [Authored] internal Label m_GuestName;
 
+    /// <summary>Says that each restaurant has its own cards.</summary>
+    [Authored] internal Label m_GuestCard;
+
     private DelayedCallback? m_EndOfPause;
     private bool m_HidesPrice;
 
@@ -48,6 +51,9 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
 
     private bool IsGuestLevelTooLow => Character is { } guest && TargetCharacterUpgrade is { } target
         && CharacterDataUtils.GetCharacterData(guest.id) is { } data && data.Level < target.characterLevelRequired;
+
+    /// <summary>Id of the text that names the loyalty cards of a venue.</summary>
+    internal static string GetCardId(int venueId) => $"venue:{venueId}:card";
 
     public override void PopulateStationIcon() =>
         StoreUIUtils.PopulateStationItem(NextStationLevel ?? CurrentStationLevel, kStationIconScale, imageItem);
@@ -67,7 +73,10 @@ public sealed class VenueStoreRecommendedCell : AVenueStoreUpgradeCell
         SceneNodeView.SetActive(titleTMP, Character is null);
         SceneNodeView.SetActive(m_GuestTitle, Character is not null);
         if (Character is not null)
+        {
             m_GuestName.Text = Texts.GetName(Character);
+            m_GuestCard.Localize(GetCardId(Selection.GetSelectedVenueId()));
+        }
         ShowPrice();
         SceneNodeView.SetActive(m_LookButton, IsChest);
         SceneNodeView.SetActive(m_ChestPrice, IsChest);

@@ -255,12 +255,13 @@ public sealed class VenueStoreRegularCell : AVenueStoreUpgradeCell
 
     private void ShowUnlock()
     {
-        // A stamp can be bought like any upgrade, but a guest level brings a gift.
+        // A gift would promise something free, but the level costs coins.
         if (!m_IsItemLocked && OffersGuestLevel)
         {
             SceneNodeView.SetActive(m_UnlockLabel.SceneObject.Parent, true);
             SceneNodeView.SetActive(upgradeProgressFrame.maxText, false);
-            m_UnlockLabel.Text = kRiseSign + "<sprite name=\"gift\">";
+            m_UnlockLabel.Text = kRiseSign + Texts.GetString(
+                "CharacterLibraryLoyaltyCard:GuestLevel", CharacterDataUtils.GetCharacterData(Character!.id)!.Level + 1);
             return;
         }
         var isWaiting = m_UnlockLevel > 0

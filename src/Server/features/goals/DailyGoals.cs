@@ -13,9 +13,6 @@ internal static class DailyGoals
 
     private const string TrialName = "goal";
 
-    /// <summary>What counts for these depends on the dish, guest, restaurant or boost that they are about.</summary>
-    private static readonly string[] s_TypesWithSubject = ["serveSupply", "serveCharacter", "earnCoinsInVenue", "useBoost"];
-
     /// <summary>Returns today's goals, and creates them if needed.</summary>
     /// <returns>Null while the feature is locked.</returns>
     public static GoalState.GoalSet? Open(Turn turn, string sort = Standard)
@@ -40,8 +37,7 @@ internal static class DailyGoals
     public static void Count(Turn turn, Func<GoalTable.Wish, int> count, bool isForKitchens = true)
     {
         var state = turn.State<GoalState>();
-        if (state.Find(Standard) is not null)
-            RememberDone(turn, count);
+        RememberDone(turn, count);
         foreach (var set in state.Sets.Where(set => isForKitchens || set.Sort != Kitchen))
         {
             var changed = new List<GoalState.Goal>();
@@ -55,24 +51,6 @@ internal static class DailyGoals
             // A goal that is reached reveals the progress of the next.
             if (set.Shown.Any(changed.Contains))
                 state.News.UnionWith(set.Shown);
-        }
-    }
-
-    /// <summary>Keeps what was served on this day for goals that appear after it.</summary>
-    public static void RememberServed(
-        Turn turn, IEnumerable<KeyValuePair<int, int>> dishes, IEnumerable<KeyValuePair<int, int>> guests)
-    {
-        var served = FindServedToday(turn);
-        Add(served.Dishes, dishes);
-        Add(served.Guests, guests);
-
-        static void Add(Dictionary<int, int> sums, IEnumerable<KeyValuePair<int, int>> served)
-        {
-            foreach (var (id, count) in served)
-            {
-                if (count > 0)
-                    sums[id] = sums.GetValueOrDefault(id) + count;
-            }
         }
     }
 
@@ -96,36 +74,44 @@ internal static class DailyGoals
         }
     }
 
-    /// <summary>Keeps what was done since today's goals appeared, for those that replace one of them.</summary>
+    /// <summary>Keeps what was done today for goals that appear after it, whatever they may be about.</summary>
     private static void RememberDone(Turn turn, Func<GoalTable.Wish, int> count)
     {
-        var done = FindServedToday(turn).Others;
-        foreach (var type in turn.Rules.Get<GoalTable>().DailyGoals.Targets.Keys.Except(s_TypesWithSubject))
+        var done = FindDoneToday(turn).Counts;
+        foreach (var type in turn.Rules.Get<GoalTable>().DailyGoals.Targets.Keys)
         {
-            if (count(new(type, 1)) is > 0 and var more)
-                done[type] = done.GetValueOrDefault(type) + more;
+            foreach (var id in FindSubjects(turn.Rules, type).Prepend(0))
+            {
+                var wish = new GoalTable.Wish(type, 1, id);
+                if (count(wish) is > 0 and var more)
+                    done[KeyOf(wish)] = done.GetValueOrDefault(KeyOf(wish)) + more;
+            }
         }
     }
 
-    private static GoalState.ServedToday FindServedToday(Turn turn)
+    /// <summary>Returns the ids of all that goals of this type can be about.</summary>
+    private static IEnumerable<int> FindSubjects(Rules rules, string type) => type switch
+    {
+        "serveSupply" => rules.Get<PartyTable>().Supplies.Select(static supply => supply.Id),
+        "serveCharacter" => rules.Get<PartyTable>().Characters.Select(static guest => guest.Id),
+        "earnCoinsInVenue" => rules.Get<LevelTable>().Venues.Select(static venue => venue.Id),
+        "useBoost" or "usePercentOfBoost" or "usePercentOfPreGameBoost" or "usePercentOfMicroBoost" =>
+            rules.Get<BoostTable>().Boosts.Select(static boost => boost.Id),
+        _ => [],
+    };
+
+    private static string KeyOf(GoalTable.Wish wish) => wish.RefId == 0 ? wish.Type : $"{wish.Type} {wish.RefId}";
+
+    private static GoalState.DoneToday FindDoneToday(Turn turn)
     {
         var state = turn.State<GoalState>();
         var today = Calendar.RunAround(RunKind.DailyGoals, turn.Now);
-        return state.Served.Run == today ? state.Served : state.Served = new() { Run = today };
+        return state.Done.Run == today ? state.Done : state.Done = new() { Run = today };
     }
 
     /// <summary>Returns the progress that a new goal has from what the player did earlier on the same day.</summary>
-    private static int CountDone(Turn turn, GoalTable.Wish wish)
-    {
-        var served = FindServedToday(turn);
-        var count = wish.Type switch
-        {
-            "serveSupply" => turn.Rules.Get<PartyTable>().CountServed(served.Dishes, wish.RefId),
-            "serveCharacter" => served.Guests.GetValueOrDefault(wish.RefId),
-            _ => served.Others.GetValueOrDefault(wish.Type),
-        };
-        return Math.Min(count, wish.Target);
-    }
+    private static int CountDone(Turn turn, GoalTable.Wish wish) =>
+        Math.Min(FindDoneToday(turn).Counts.GetValueOrDefault(KeyOf(wish)), wish.Target);
 
     /// <summary>Replaces goals to buy something once the player has everything.</summary>
     private static void ReplaceHopeless(Turn turn, GoalState.GoalSet set)

@@ -15,8 +15,6 @@ internal static class GoalDeeds
         // A replacement counts as what it stands for.
         var dishes = deeds.SuppliesServed.Concat(replacements.Select(swap =>
             KeyValuePair.Create(swap.Id, deeds.SuppliesServed.GetValueOrDefault(swap.SwapId))));
-        if (!isKitchen)
-            DailyGoals.RememberServed(turn, dishes, deeds.GuestsServed);
         DailyGoals.Count(turn, goal => goal.Type switch
         {
             "colorMatchCustomer" => deeds.GuestsMatched.Values.Sum(),
@@ -37,6 +35,14 @@ internal static class GoalDeeds
             _ => 0,
         });
         DailyGoals.FollowStory(turn);
+    }
+
+    /// <summary>A prepared player has won the levels on earlier days.</summary>
+    [Listener]
+    public static void Forget(Turn turn, PlayerPrepared prepared)
+    {
+        if (prepared.IsNew)
+            turn.State<GoalState>().Done = new();
     }
 
     [Listener]

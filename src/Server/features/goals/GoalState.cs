@@ -16,8 +16,8 @@ internal sealed class GoalState
     /// </summary>
     public List<int> SentByLetter { get; set; } = [];
 
-    /// <summary>What was served today, also before there were goals.</summary>
-    public ServedToday Served { get; set; } = new();
+    /// <summary>What was done today, also before there were goals.</summary>
+    public DoneToday Done { get; set; } = new();
 
     /// <summary>Goals that changed in this turn and have to be sent to the game.</summary>
     [JsonIgnore]
@@ -25,17 +25,13 @@ internal sealed class GoalState
 
     public GoalSet? Find(string sort) => Sets.Find(set => set.Sort == sort);
 
-    /// <summary>Numbers by id. They count for a goal that comes later on the same day.</summary>
-    internal sealed class ServedToday
+    /// <summary>Counts for a goal that comes later on the same day.</summary>
+    internal sealed class DoneToday
     {
         public Run Run { get; init; }
 
-        public Dictionary<int, int> Dishes { get; init; } = [];
-
-        public Dictionary<int, int> Guests { get; init; } = [];
-
-        /// <summary>Everything else that was done since there were goals, by their type.</summary>
-        public Dictionary<string, int> Others { get; init; } = [];
+        /// <summary>By the type of a goal, and what it is about, if anything.</summary>
+        public Dictionary<string, int> Counts { get; init; } = [];
     }
 
     /// <summary>Goals of one day. Only one is active at a time.</summary>

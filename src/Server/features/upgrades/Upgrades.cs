@@ -12,7 +12,10 @@ internal static class Upgrades
     /// <summary>Pearls that the player gets for an upgrade that they already own.</summary>
     private const int GemsInstead = 3;
 
-    /// <summary>Upgrades in unlocked venues. Contains only what was upgraded or learned.</summary>
+    /// <summary>
+    /// Upgrades in unlocked venues, and the number of rewards for them that wait there. Contains only what was upgraded or
+    /// learned.
+    /// </summary>
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) => new
     {
@@ -21,9 +24,15 @@ internal static class Upgrades
             venue.Id,
             Supplies = Owned(turn, venue.Id, UpgradeKind.Supply),
             Stations = Owned(turn, venue.Id, UpgradeKind.Station),
-            UpgradeMilestonesCollected = turn.State<UpgradeState>().Milestones.GetValueOrDefault(venue.Id) ?? [],
+            UpgradeMilestonesCollected = FindCollected(turn, venue.Id),
+            UpgradeMilestonesToCollect = turn.Rules.Get<UpgradeTable>().MilestonesOf(venue.Id, CountOwned(turn, venue.Id))
+                .Count(milestone => !FindCollected(turn, venue.Id).Contains(milestone.Upgrades)),
         }),
     };
+
+    /// <summary>Numbers of upgrades in the venue whose rewards the player has taken.</summary>
+    public static List<int> FindCollected(Turn turn, int venueId) =>
+        turn.State<UpgradeState>().Milestones.GetValueOrDefault(venueId) ?? [];
 
     public static int LevelOf(Turn turn, UpgradeKind kind, int id) =>
         kind == UpgradeKind.Supply && Array.Find(turn.Rules.Get<UpgradeTable>().Supplies, thing => thing.Id == id)

@@ -27,7 +27,7 @@ internal static class VenueStore
                 .. turn.Rules.Get<UpgradeTable>().MilestonesOf(venueId, all).Select(
                     milestone => new Milestone(Rewards.Describe(turn, milestone.RewardId)!, milestone.Upgrades)),
             ],
-            turn.State<UpgradeState>().Milestones.GetValueOrDefault(venueId) ?? [],
+            Upgrades.FindCollected(turn, venueId),
             owned,
             all,
             FindNext(turn, venueId, UpgradeKind.Station),

@@ -55,6 +55,9 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
 
     [Authored] internal MarrowickUITimer m_TimerText;
 
+    /// <summary>Carpet below the tables, which appears with them.</summary>
+    [Authored] internal SceneObject m_Runner;
+
     private AudioEventInstance? m_TrollyWheelsAudioEvent;
     private bool m_AnimationInProgress;
     private bool m_ComesByItself;
@@ -172,6 +175,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
     {
         if (VenueEvent is not { } instance)
             return;
+        m_Runner.IsActive = true;
         foreach (var (i, (level, place)) in instance.GetAllLevelsInEvent().Zip(m_Places).Index())
         {
             var template = instance.IsFillerLevel(level) ? m_EventLevelSelectNodePrefab : m_EventLevelSelectNodePrefabMilestone;

@@ -63,9 +63,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
                 // What they explain is visible much longer than it takes to read this.
                 HelperUtils.AddSpeechBubble(
                     m_Context, remark, layoutAnimSuffix:
-                    remark == SpoilsMood
-                        && (SpeechBubbleSystem.HasBeenSaid(remark) || FreezeVenueHelperSystem.HasStopped(m_Context))
-                        ? "" : HelperUtils.Staying);
+                    remark == SpoilsMood && FreezeVenueHelperSystem.HasStopped(m_Context) ? "" : HelperUtils.Staying);
         }
     }
 
@@ -131,7 +129,10 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         // Her bar appears with her first order.
         if (party.hasCoinMeterTarget)
             return OrdersUntilFull;
-        return GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods) ? SpoilsMood : null;
+        // Once is enough: she comes often.
+        return !SpeechBubbleSystem.HasBeenSaid(SpoilsMood) && GameNodeUtils.FoundAny(party, m_Context, SpoilsMoods)
+            ? SpoilsMood
+            : null;
     }
 
     private sealed class Remarks

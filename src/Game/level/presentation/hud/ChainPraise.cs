@@ -36,6 +36,7 @@ public sealed class ChainPraise : Component
     private Action? m_Start;
     private SceneObject? m_OtherPraise;
     private double m_Earliest;
+    private int m_Length;
 
     /// <summary>False while it waits for other praise.</summary>
     internal bool HasStarted => m_Start is null;
@@ -47,7 +48,7 @@ public sealed class ChainPraise : Component
         GetComponent<MeshRenderer>()!.IsEnabled = false;
         foreach (var words in m_Words)
             words.IsActive = false;
-        (m_OtherPraise, m_Earliest) = (otherPraise, Runtime.Clock.GameTime + Together);
+        (m_OtherPraise, m_Earliest, m_Length) = (otherPraise, Runtime.Clock.GameTime + Together, length);
         m_Start = () =>
         {
             Show(chain, length, points);
@@ -78,6 +79,12 @@ public sealed class ChainPraise : Component
             other.GetComponent<MeshRenderer>()!.IsEnabled = other == this;
             foreach (var words in other.m_Words)
                 words.IsActive = false;
+            // After a higher count, an earlier one that still waits would seem to count backwards.
+            if (!other.HasStarted && (other.m_Earliest, other.m_Length).CompareTo((m_Earliest, m_Length)) < 0)
+            {
+                other.m_Start = null;
+                FlashAnimPooler.Instance.PutControllerInPool(other.GetComponent<FlashAnimController>()!);
+            }
         }
         foreach (var (i, words) in m_Words.Index())
         {
