@@ -93,13 +93,26 @@ internal sealed partial class HotelBuilder
             var body = Child("Body", template, Offset(0, SweeperDepth));
             body.AddComponent<SortingGroup>();
             var sweeper = AddPicture(look, Child("Feet", body, Offset(0, -SweeperDepth)), default);
-            template.AddComponent<Animator>().Data = m_ArtBundle.Add($"{name}_{i + 1}_clips", new AnimatorData()
-                .AddState("sweep", new ClipDraft(template)
-                    .Turn(sweeper, (0, -5), (180, 7), (360, -5))
-                    .Move(sweeper, (0, default), (180, Offset(9, -3).AsVector2()), (360, default)).Finish(), loops: true));
+            template.AddComponent<Animator>().Data = m_ArtBundle.Add(
+                $"{name}_{i + 1}_clips", new AnimatorData().AddState("sweep", DustBed(template, sweeper), loops: true));
             m_ArtBundle.Add(template.Name, template);
         }
     }
+
+    /// <summary>Lets a bird dust one half of the bed, hop over, turn round, and dust the other half.</summary>
+    private static AnimationClip DustBed(SceneObject root, SceneObject bird) => new ClipDraft(root)
+        .Turn(
+            bird, (0, 0), (160, -10), (320, 7), (480, -10), (640, 7), (800, 0),
+            (1300, 0), (1460, 10), (1620, -7), (1780, 10), (1940, -7), (2100, 0), (2600, 0))
+        .Move(
+            bird, (0, Step(-22, 0)), (800, Step(-22, 0)), (900, Step(-14, 10)), (1000, Step(-6, 0)), (1100, Step(2, 10)),
+            (1200, Step(10, 0)), (2100, Step(10, 0)), (2200, Step(2, 10)), (2300, Step(-6, 0)), (2400, Step(-14, 10)),
+            (2500, Step(-22, 0)), (2600, Step(-22, 0)))
+        .Squash(
+            bird, (0, Vector2.One), (1200, Vector2.One), (1300, new(-1, 1)), (2500, new(-1, 1)), (2600, Vector2.One))
+        .Finish();
+
+    private static Vector2 Step(float x, float height) => Offset(x, -height).AsVector2();
 
     private static void AddBedPlaces(SceneObject room, float[] places)
     {
@@ -227,7 +240,8 @@ internal sealed partial class HotelBuilder
             foreach (var (layer, looks) in layers)
                 clip.Set(layer, part => part.IsActive, (0, looks.Contains(look)));
             if (look == Asleep)
-                clip.Scale(letters, (0, 0.7f), (900, 1.05f), (1800, 0.7f));
+                // Only once the happiness meter has gone from there.
+                clip.Scale(letters, (0, 0), (1100, 0), (1500, 1.05f), (2400, 0.75f), (3300, 1.05f), (3700, 0));
             states.AddState(look, clip.Finish(), loops: look == Asleep);
         }
         animator.Data = m_ArtBundle.Add($"{name}_clips", states);

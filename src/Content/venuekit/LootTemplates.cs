@@ -18,6 +18,9 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
 
     private static readonly Vector2[] s_Slots = [new(-50, -6), new(52, -4), new(-44, 10)];
 
+    /// <summary>Before the coins: beside them may be an espresso and a napkin.</summary>
+    private static readonly Vector2[] s_GemSlots = [new(-8, 4), new(12, 4), new(2, 8)];
+
     /// <summary>
     /// Filters that identify the kind of an item; the first match is used. Each item has an icon of its own.
     /// </summary>
@@ -101,7 +104,7 @@ internal sealed class LootTemplates(ContentWriter content, Artwork art, Artwork 
             [new() { nameRef = heap.Name, rootObject = heap }];
         foreach (var sort in new[] { "Gem", "BonusCurrency", "QuestItem" })
         {
-            foreach (var (i, slot) in s_Slots.Index())
+            foreach (var (i, slot) in (sort == "Gem" ? s_GemSlots : s_Slots).Index())
                 Child($"{sort}{i + 1}", pile, Way(slot.X, slot.Y)).IsActive = false;
         }
 

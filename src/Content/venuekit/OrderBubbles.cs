@@ -79,6 +79,8 @@ internal sealed class OrderBubbles(BundleDraft bundle, Artwork art, BubbleShape 
             m_Layout.AddComponent<AnnouncedMark>().m_Mark = AddMark(m_Slots[0]);
             var more = m_Layout.AddComponent<MoreToComeMark>();
             (more.m_Mark, more.m_Steps, more.m_Rise) = (AddMore(bubble), steps[0], 36 / Artwork.PixelsPerUnit);
+            (more.m_Bubble, more.m_Height) =
+                (bubble.GetComponent<MeshRenderer>()!, art.SpriteOf($"{shape.Drawing}-{s_Sizes[0]}").Size.Y);
         }
         AddHeldMarks(bubble);
         var motion = m_Layout.AddComponent<OrderedDishesMotion>();

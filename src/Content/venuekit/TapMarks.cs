@@ -120,7 +120,9 @@ internal sealed class TapMarks(BundleDraft bundle, Artwork art, Artwork kit)
     {
         const int frames = (int)(StationStatusNotificationSystem.Seconds * FramesPerSecond);
         var mark = SceneObject.Draft(StationStatusNotificationSystem.DeniedAsset);
-        mark.AddComponent<MeshRenderer>().SortingLayer = s_Layer;
+        // Covers the check mark of the same visit, which is just leaving.
+        var picture = mark.AddComponent<MeshRenderer>();
+        (picture.SortingLayer, picture.SortingOrder) = (s_Layer, 1);
         mark.AddComponent<FlashAnimRenderer>().Data = new FrameClips(art, FramesPerSecond)
             .Add(StationStatusNotificationSystem.DeniedLabel, frames, frame =>
             {

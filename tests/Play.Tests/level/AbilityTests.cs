@@ -545,6 +545,17 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void The_cook_says_who_has_cheered_up_the_other_guests()
+    {
+        Begin(Odette, Milo, Pia, Victor);
+        Seat(Odette, "table_1");
+        Seat(Milo, "table_2");
+        AwaitWords("Pia cheers up her neighbors!", 20);
+        Assert.True(CustomerUtils.IsInSeatedState(Find(Pia)));
+        Picture("ability-cheer");
+    }
+
+    [Fact]
     public void A_click_on_a_table_that_a_child_has_just_taken_is_not_for_her()
     {
         Begin(Pia, Victor, Victor, Victor);

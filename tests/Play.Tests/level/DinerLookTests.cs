@@ -243,6 +243,8 @@ public sealed class DinerLookTests : PlayTest
         Run.BeginShift();
         var waiter = new Waiter(Run, Pace.Average);
         MoreToComeMark? more = null;
+        Run.Stepped += () => Assert.All(
+            Run.Host.Scenes.FindAll<MoreToComeMark>().Where(static one => one.m_Mark.IsActive), DotsFitTheirBubble);
         for (var steps = 0; more is null && steps < 200; steps++)
         {
             waiter.Work(0.2);
@@ -257,6 +259,12 @@ public sealed class DinerLookTests : PlayTest
         Picture("dots-above-recipe");
         var dots = more.m_Mark.GetComponent<SpriteRenderer>()!.Bounds;
         Assert.True(dots.Max.Y > more.m_Steps.FindShownArea()!.Value.Max.Y + 0.1f);
+
+        static void DotsFitTheirBubble(MoreToComeMark one)
+        {
+            var (dots, bubble) = (one.m_Mark.GetComponent<SpriteRenderer>()!.Bounds, one.m_Bubble.Bounds);
+            Assert.True(dots.Max.X - dots.Min.X <= bubble.Max.X - bubble.Min.X + 0.01f);
+        }
     }
 
     [Theory]

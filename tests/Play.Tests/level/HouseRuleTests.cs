@@ -205,6 +205,16 @@ public sealed class HouseRuleTests : PlayTest
         Run.Until(() => NumberInHands() == 3, 5);
         Run.Tap("room_3");
 
+        Run.Await("room_3/room-night", 30);
+        // The letters of who sleeps take the place of the meter.
+        var meter = Run.Await("room_3").FindBelow<HappinessMoodView>()!.m_Body;
+        var letters = Run.Await("room_3/Dreams").Children.Single().Transform;
+        for (var hasBegun = false; !hasBegun; Run.Step())
+        {
+            hasBegun = letters.LocalScale.X > 0;
+            Assert.False(hasBegun && meter.LocalScale.X > 0);
+        }
+
         Run.Await("room_3/room-untidy", 30);
         Picture("rules-untidy");
         Assert.False(HasPile());

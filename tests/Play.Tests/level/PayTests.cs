@@ -64,6 +64,12 @@ public sealed class PayTests : PlayTest
         var sandDollars =
             InventoryFilterUtils.Filter(InventoryType.Currency, SandDollars, InventoryBonusType.Bonus);
         InventoryFilterUtils.IncreaseInventoryInChild(pile, Game, sandDollars, 2);
+        // At closing time, two parties may pay at one table within a second.
+        var place = Run.Await("table_2").FindBelow<FlyToUIManager>()!.Transform;
+        var earlier = Game.CreateEntity();
+        earlier.AddSpawnLocation(new Position(place.Position), place);
+        earlier.AddInGameNotification("+50", AssetInBundle.InGame("base_loot_collected"), default);
+        Run.Wait(0.2);
 
         Run.Tap("table_2");
         Run.Wait(0.6);

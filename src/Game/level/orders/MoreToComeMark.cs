@@ -18,6 +18,10 @@ public sealed class MoreToComeMark : Component
     /// <summary>Distance by which recipes raise the second bubble.</summary>
     [Authored] internal float m_Rise;
 
+    /// <summary>The first bubble, and its height when it is open.</summary>
+    [Authored] internal MeshRenderer m_Bubble = null!;
+    [Authored] internal float m_Height;
+
     protected override void Enabled() => m_Mark.IsActive = false;
 
     protected override void LateFrame()
@@ -30,6 +34,8 @@ public sealed class MoreToComeMark : Component
         if (!m_Mark.IsActive)
             return;
         var place = m_Mark.Transform;
+        var size = m_Bubble.Mesh == null ? 0 : Math.Min(1, (m_Bubble.Mesh.Bounds.Max.Y - m_Bubble.Mesh.Bounds.Min.Y) / m_Height);
+        place.LocalScale = new Vector3(size, size, 1);
         place.LocalPosition = m_Steps.FindShownArea() is { } recipes
             ? new Vector3(m_Mark.Parent!.Transform.FromWorld((recipes.Min + recipes.Max) / 2).X, m_Rise, 0)
             : Vector3.Zero;

@@ -102,10 +102,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var (included, prohibited) = InventoryFilterUtils.SortFiltersByWinConFirst(goal);
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
         var notes = placeObject.FindBelow<LootNotesPlace>();
-        SequenceItemNotifications(
-            items,
-            notes != null ? notes.Transform : flyToUI == null ? placeObject.Transform : flyToUI.Transform, contexts.game,
-            StationUtils.FindParentLevel(place, contexts.game));
+        var origin = notes != null ? notes.Transform : flyToUI == null ? placeObject.Transform : flyToUI.Transform;
+        EndNotes(origin);
+        SequenceItemNotifications(items, origin, contexts.game, StationUtils.FindParentLevel(place, contexts.game));
 
         if (items.Exists(static item => item is
             { type: InventoryType.Currency, id: (int)StaticConfig.CurrencyType.kGold }) && !SpeechBubbleSystem.HasBeenSaid(Pearl))
@@ -186,6 +185,16 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
                 GetMessage(item), isForVisit ? kVisitNote : AssetInBundle.InGame(step.assetPerSpawn.name + FindReason(item, table)),
                 GetItemSpritePath(item));
             note.AddCountdown(k * config.DelayPerSpawn);
+        }
+    }
+
+    /// <summary>Removes what the last party has paid there. At closing time, the next one pays at once.</summary>
+    private void EndNotes(Transform origin)
+    {
+        foreach (var note in contexts.game.GetGroup(GameMatcher.InGameNotification).GetEntities())
+        {
+            if (note.hasSpawnLocation && note.spawnLocation.parentTransform == origin)
+                EntityAssetPoolerUtils.Remove(note);
         }
     }
 

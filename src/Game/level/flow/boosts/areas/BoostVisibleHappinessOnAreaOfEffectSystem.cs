@@ -5,6 +5,7 @@ namespace Marrowick.Game;
 /// <summary>Applies the mood effect of a guest who has just sat down.</summary>
 public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReactiveSystem<GameEntity>
 {
+    private const string Explanation = "HelperLiftsMoods";
     private const float ProjectileSpeed = 4.3875f;
 
     private readonly GameContext m_Context;
@@ -65,10 +66,11 @@ public sealed class BoostVisibleHappinessOnAreaOfEffectSystem : ObservableReacti
             FlingUtils.FlingHappinessAreaProjectile(
                 source, meter, delta, AssetInBundle.kHappinessAreaBoostProjectilePath, ProjectileSpeed);
         }
-        if (isFlung)
-        {
-            CustomerUtils.GetParentCustomer(source, m_Context)
-                ?.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.FlingHappiness, default);
-        }
+        if (!isFlung)
+            return;
+        CustomerUtils.GetParentCustomer(source, m_Context)
+            ?.ReplaceCustomerAnimationOverride(CustomerAnimationOverrideType.FlingHappiness, default);
+        if (!SpeechBubbleSystem.HasBeenSaid(Explanation))
+            HelperUtils.AddSpeechBubble(m_Context, Explanation);
     }
 }
