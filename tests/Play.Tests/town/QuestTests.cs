@@ -335,6 +335,23 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("ProgressModal", 6);
     }
 
+    [Fact]
+    public void Who_leaves_town_while_Nell_cheers_gets_the_reward_at_the_next_return()
+    {
+        StartWithoutStory();
+        var quest = CompleteSideQuest();
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        Run.TapInDock("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI", 20);
+        Run.Wait(3);
+        Console.WriteLine("current quest " + QuestIntroOutroController.Instance.CurrentQuest.id);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 20);
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 10);
+        Assert.True(HasFinished(quest));
+    }
+
     /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()
