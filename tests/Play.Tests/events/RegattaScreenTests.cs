@@ -112,7 +112,7 @@ public sealed class RegattaScreenTests : RegattaTest
     }
 
     [Fact]
-    public void The_result_says_what_the_suit_has_added()
+    public void The_result_names_the_suit_that_has_added_to_it()
     {
         Options = Options with { Player = "1-3-12" };
         Run.StartInTown();
@@ -120,9 +120,8 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Tap($"{Levels}/Play");
         Run.AwaitScene("Venue_1");
         ShiftPlayer.For(Run, Pace.Quick).PlayShift();
-        var added = LevelStatsUtils.LevelStatsEntity!.levelStats.nipProjectPointsCollected;
-        Assert.NotEqual(0, added);
-        Run.Until(() => Run.Texts().Contains($"incl. {added} for Finn’s suit"), 20, "the bonus");
+        Assert.NotEqual(0, LevelStatsUtils.LevelStatsEntity!.levelStats.nipProjectPointsCollected);
+        Run.Until(() => Run.Texts().Contains("with Finn’s suit"), 20, "the bonus");
         Run.Wait(1);
         Picture("regatta-suit-bonus");
     }

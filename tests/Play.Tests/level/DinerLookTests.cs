@@ -286,6 +286,9 @@ public sealed class DinerLookTests : PlayTest
         }
 
         Assert.NotNull(order);
+        // What stands ready needs no recipe.
+        foreach (var station in Contexts.sharedInstance.game.GetGroup(GameMatcher.FullRefillStation).GetEntities())
+            station.ReplaceQuantity(0);
         foreach (var (steps, dish) in order.Zip([one, other]))
             GameEntityLink.GetLinkedEntity(steps.m_Dish)!.ReplaceSupply(
                 StaticConfigController.Instance.GetSupplyById(dish));

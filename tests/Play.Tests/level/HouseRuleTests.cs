@@ -228,6 +228,33 @@ public sealed class HouseRuleTests : PlayTest
     }
 
     [Fact]
+    public void A_suitcase_on_top_of_the_rack_moves_down_once_the_shelf_is_empty_but_not_while_Nell_comes_for_it()
+    {
+        Begin(new LevelPath(3, 1, 5), (Odette, []));
+        Seat(Odette, "room_3");
+        var (shelf, top) = (Place("rack_1"), Place("rack_4"));
+        Run.Until(() => ContainerUtils.IsOccupied(shelf), 10);
+        top.ReplaceCheckedCountInQueue(1);
+        ContainerUtils.GiveChild(shelf, top, Game);
+        Run.Wait(0.5);
+        Assert.True(ContainerUtils.IsOccupied(top));
+
+        top.RemoveCheckedCountInQueue();
+        ContainerUtils.GiveChild(top, shelf, Game);
+        ContainerUtils.GiveChild(shelf, top, Game);
+        Run.Step(5);
+        Picture("rules-falling-suitcase");
+        Run.Wait(0.5);
+        Picture("rules-suitcase");
+        Assert.True(ContainerUtils.IsOccupied(shelf) && ContainerUtils.IsEmpty(top));
+
+        Run.Tap("rack_4");
+        Run.Until(() => ContainerUtils.IsEmpty(shelf), 10);
+
+        GameEntity Place(string name) => GameEntityLink.GetLinkedEntity(Run.Await(name))!;
+    }
+
+    [Fact]
     public void Who_clicks_a_room_twice_brings_both_the_suitcase_and_the_pillow_for_it()
     {
         Begin(new LevelPath(Hotel, 1, 3), (Odette, [Pillow]));

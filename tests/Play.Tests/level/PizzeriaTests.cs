@@ -88,6 +88,49 @@ public sealed class PizzeriaTests : PlayTest
     }
 
     [Fact]
+    public void Lettuce_is_for_an_empty_salad_bar_and_otherwise_returns_to_its_crate()
+    {
+        const int salad = 207;
+        const int lettuce = 206;
+        const string crate = "v2_lettuce_crate";
+        Options = Options with { Player = "2-1-7" };
+        Run.Start();
+        Run.Do("level 2-1-7");
+        Run.BeginShift();
+        Run.Do("wait 4", "tap table_1");
+        var table = Run.Find("table_1")!;
+        Run.Until(
+            () => table.FindBelow<DishSteps>() is { } steps && GameEntityLink.GetLinkedEntity(steps.m_Dish) is not null, 10);
+        var order = table.FindBelow<DishSteps>()!;
+        GameEntityLink.GetLinkedEntity(order.m_Dish)!.ReplaceSupply(StaticConfigController.Instance.GetSupplyById(salad));
+        var game = Contexts.sharedInstance.game;
+        var bar = GameEntityLink.GetLinkedEntity(Run.Find("v2_salad_bar")!)!;
+        Run.Wait(0.5);
+        Assert.Null(order.FindShownArea());
+
+        Run.Do($"tap {crate}", "wait 0.1", $"tap {crate}", "wait 3");
+        Assert.Equal([lettuce], Carried());
+        Run.Do($"tap {crate}", "wait 0.1", $"tap {crate}", "wait 2");
+        Assert.Empty(Carried());
+
+        bar.ReplaceQuantity(0);
+        Run.Wait(0.1);
+        Assert.NotNull(order.FindShownArea());
+        Picture("lettuce-recipe");
+        Run.Do($"tap {crate}", "wait 2", $"tap {crate}", "wait 2");
+        Assert.Equal([lettuce], Carried());
+        Run.Do("tap v2_salad_bar", "wait 4");
+        Assert.Empty(Carried());
+        Assert.Equal((4, true), (bar.quantity.amount, order.FindShownArea() is null));
+
+        int[] Carried() =>
+        [
+            .. EntitySupplyUtils.GetSupplyIds(ContainerUtils.GetOccupants(game.GetGroup(GameMatcher.PlayerAvatar).First, game))
+                .Where(static id => id > 0),
+        ];
+    }
+
+    [Fact]
     public void A_full_line_stays_clear_of_the_pinball_machine()
     {
         // Both drawings have transparent edges.

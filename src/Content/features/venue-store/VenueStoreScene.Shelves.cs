@@ -63,9 +63,9 @@ internal sealed partial class VenueStoreScene
 
         var chapter = panel.Tag("tag-paper", s_List.Width - 210, 0);
         view.chapterTextTMP = chapter.Write("Chapter 1", TextStyle.Caption.In(Palette.Ink));
-        // Where it points at no gift below: their places differ between restaurants.
+        // Between the gifts below, whose places differ between restaurants: it must not seem to point at one.
         var more = panel.Part("More", new Rect(0, 0, 72, 64));
-        more.Hang(Vector2.UnitX, new Vector2(-138, 6));
+        more.Hang(Vector2.UnitX, new Vector2(-328, 6));
         more.Picture("icon-next", 36, 32, 1.1f, 90);
         more.AsButton().Clicked.Calls(view, v => v.OnMoreBelowPressed);
         view.m_MoreBelow = more.Object;

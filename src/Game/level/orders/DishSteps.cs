@@ -4,8 +4,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Shows over an ordered dish what to fetch first, and then what to add or where to cook it. Equal dishes share one such
-/// recipe, and different recipes keep a distance.
+/// Shows over an ordered dish what to fetch first, and then what to add or where to cook it, unless it stands ready. Equal
+/// dishes share one such recipe, and different recipes keep a distance.
 /// </summary>
 [FrameOrder(2)]
 public sealed class DishSteps : Component
@@ -41,14 +41,20 @@ public sealed class DishSteps : Component
     private Supply? m_Shown;
     private bool m_HasSteps;
 
+    /// <summary>Station that makes several dishes of one ingredient and hands them out, or null.</summary>
+    private GameEntity? m_Stock;
+
     private Transform Slot => m_Dish.Parent!.Transform;
+
+    private bool NeedsSteps => m_HasSteps
+        && (m_Stock is null || (StationUtils.IsOutOfStock(m_Stock) && !StationUtils.IsRefillStationRefilling(m_Stock)));
 
     protected override void LateFrame()
     {
         var supply = FindOrdered();
         if (supply is not null && supply != m_Shown)
             Fill(supply);
-        var isShown = supply is not null && m_HasSteps && m_Dish.Transform.LocalScale.Y > Grown
+        var isShown = supply is not null && NeedsSteps && m_Dish.Transform.LocalScale.Y > Grown
             && TryPlace(supply);
         if (m_Steps.IsActive != isShown)
             m_Steps.IsActive = isShown;
@@ -95,7 +101,7 @@ public sealed class DishSteps : Component
     {
         foreach (var dish in dishes)
         {
-            if (dish.m_HasSteps && dish.FindOrdered() is { } ordered && ordered != supply)
+            if (dish.NeedsSteps && dish.FindOrdered() is { } ordered && ordered != supply)
                 return true;
         }
         return false;
@@ -130,6 +136,7 @@ public sealed class DishSteps : Component
         if (SupplySteps.Find(supply) is not var (ingredient, station))
             return;
         m_HasSteps = true;
+        m_Stock = StationUtils.FindRefilledWith(ingredient, Contexts.sharedInstance.game);
         m_Steps.GetComponent<SpriteRenderer>()!.Sprite = station.isLockPlayerWhileActive ? m_Cooked : m_Added;
         Show(m_First, SupplySteps.GetPicture(ingredient));
         SupplySteps.LoadPicture(station, picture =>

@@ -95,6 +95,12 @@ public static partial class StationUtils
         || (!stationEntity.isInstantModStation && GetStation(stationEntity) is { } station
             && station.recipes.Any(static recipe => recipe.ingredients.Length > 0));
 
+    /// <summary>Returns the dispenser that is refilled with the ingredient, or null.</summary>
+    public static GameEntity? FindRefilledWith(Supply ingredient, GameContext context) => Array.Find(
+        context.GetGroup(GameMatcher.FullRefillStation).GetEntities(), station =>
+            station is { hasStationConfig: true, hasQuantity: true } && RefillStationRequiresInputSupply(station)
+            && FindIngredientId(station) == ingredient.id);
+
     public static void TellOfRefill(Supply supply) => TutorialManager.Instance.PerformTutorialAction(
         TutorialActionType.StationRefilled, supply.id.ToString(CultureInfo.InvariantCulture));
 

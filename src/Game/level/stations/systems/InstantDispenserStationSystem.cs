@@ -30,11 +30,8 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
             stationEntity.ReplaceQuantity(stationEntity.quantity.amount - 1);
         if (stationEntity.hasColor)
             entity.ReplaceColor(StationUtils.TakeNextColor(stationEntity));
-        if (!stationEntity.hasCountdown && !stationEntity.hasFullRefillStation)
-        {
-            stationEntity.AddCountdown(DispensingSeconds);
-            StationUtils.PassThrough(stationEntity, StationState.Requesting, StationState.WaitingForRequest);
-        }
+        if (!stationEntity.hasFullRefillStation)
+            Animate(stationEntity);
         return entity;
     }
 
@@ -59,13 +56,28 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
                 StationUtils.Deny(station, station.hasFullRefillStation ? "HelperNotReady" : "HelperStandEmpty");
             else if (IsEveryRequestCovered(supply))
                 StationUtils.Deny(station, "HelperNotNeeded");
+            else if (IsSecondClick(station, supply))
+                continue;
             else if (IsOverLimit(station, hands, supply))
-                StationUtils.Deny(station);
+            {
+                if (IsUnusable(supply))
+                    TakeBack(station, hands, supply);
+                else
+                    StationUtils.Deny(station);
+            }
             else if (ContainerUtils.GetFirstOccupied(hands, isOccupied: false) is { } hand)
                 DispenseSupply(supply, station, hand, m_Context);
             else
                 station.ReplaceInstantDispenserRequestFull(hands, supply.id);
         }
+    }
+
+    private static void Animate(GameEntity station)
+    {
+        if (station.hasCountdown)
+            return;
+        station.AddCountdown(DispensingSeconds);
+        StationUtils.PassThrough(station, StationState.Requesting, StationState.WaitingForRequest);
     }
 
     private static AssetPath GetTemplate(Supply supply, GameEntity station)
@@ -93,4 +105,21 @@ public sealed class InstantDispenserStationSystem(Contexts contexts)
     private bool IsOverLimit(GameEntity station, List<GameEntity> hands, Supply supply) =>
         station.hasLimitDispensedSupplies
         && ContainerUtils.GetSupplyCount(hands, supply.id, m_Context) >= station.limitDispensedSupplies.maxHeldSupplies;
+
+    /// <summary>Returns whether the station that the ingredient refills still has enough.</summary>
+    private bool IsUnusable(Supply supply) => StationUtils.FindRefilledWith(supply, m_Context) is { } refilled
+        && !StationUtils.CanStartFullRefill(refilled, canHotSwap: true, m_Context);
+
+    /// <summary>The second click of a double click must not undo the first.</summary>
+    private bool IsSecondClick(GameEntity station, Supply supply) =>
+        station is { hasLimitDispensedSupplies: true, hasCountdown: true } && IsUnusable(supply);
+
+    private void TakeBack(GameEntity station, List<GameEntity> hands, Supply supply)
+    {
+        var returned = hands.Select(hand => ContainerUtils.GetOccupant(hand, m_Context))
+            .First(held => held is not null && EntitySupplyUtils.GetSupplyId(held) == supply.id)!;
+        ContainerUtils.Remove(returned, m_Context);
+        EntityAssetPoolerUtils.Remove(returned);
+        Animate(station);
+    }
 }

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Entities;
 
 namespace Marrowick.Game;
@@ -6,6 +7,7 @@ namespace Marrowick.Game;
 public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, IInitializeSystem, ITearDownSystem
 {
     private const float MinDelay = 0.001f;
+    private const float SecondsOfFall = 0.2f;
 
     private readonly GameContext m_Context;
     private readonly Group<GameEntity> m_Queues;
@@ -99,8 +101,36 @@ public sealed class SupplyDequeueSystem : ObservableReactiveSystem<GameEntity>, 
     protected override void Execute(List<GameEntity> entities)
     {
         base.Execute(entities);
+        foreach (var queue in m_Queues.GetEntities())
+        {
+            if (queue.isSpawnRequest)
+                LowerSupplies(queue);
+        }
         SpawnInEmptySupplyStation(m_Queues.GetEntities(), m_Context);
     }
+
+    /// <summary>
+    /// Moves what lies on top of a rack to the shelf below once that is empty, unless the heroine is already on her way to it.
+    /// </summary>
+    private void LowerSupplies(GameEntity rack)
+    {
+        var places = rack.supplyQueue.containerIds.Select(m_Context.GetEntityWithId).OfType<GameEntity>()
+            .ToLookup(place => HeightOf(place) > HeightOf(m_Context.GetEntityWithId(rack.supplyQueue.containerIds[0])));
+        if (!places[false].All(ContainerUtils.IsEmpty) || places[true].Any(DestinationUtils.HasCheckedCount))
+            return;
+        foreach (var (from, to) in places[true].Where(ContainerUtils.IsOccupied).Zip(places[false]).ToArray())
+        {
+            var shown = GameEntityLink.GetLinkedTransform(ContainerUtils.GetOccupant(from, m_Context));
+            var start = shown == null ? default : shown.Position;
+            ContainerUtils.GiveChild(from, to, m_Context);
+            if (shown != null)
+                shown.TweenLocalPosition(shown.LocalPosition, SecondsOfFall)
+                    .From(shown.SceneObject.Parent!.Transform.FromWorld(start)).WithEase(Ease.InQuadratic);
+        }
+    }
+
+    private static float HeightOf(GameEntity? place) =>
+        GameEntityLink.GetLinkedTransform(place) is var shown && shown != null ? shown.Position.Y : 0;
 
     /// <summary>Replaces the component with its own values, so that systems see a change.</summary>
     private static void Touch(GameEntity queue) => queue.ReplaceSupplyQueue(

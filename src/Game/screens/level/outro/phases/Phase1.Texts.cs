@@ -82,7 +82,7 @@ public sealed partial class Phase1
         var fromClothes = Outro.LevelStats?.nipProjectPointsCollected ?? 0;
         m_BonusLabel.SceneObject.IsActive = Outro.BaseWinPointsEarned > 0 && (boosts.HasBonus || fromClothes > 0);
         if (fromClothes > 0)
-            m_BonusLabel.Localize("Outro:WithSuit", [StringUtils.FormatNumber(fromClothes)]);
+            m_BonusLabel.Localize("Outro:WithSuit");
         else
             m_BonusLabel.Localize("Outro:WithBonus", [boosts.FormatBonusPercent()]);
     }
