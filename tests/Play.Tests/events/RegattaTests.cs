@@ -121,6 +121,30 @@ public sealed class RegattaTests : RegattaTest
         }
     }
 
+    [Fact]
+    public void Points_for_quick_service_are_visible_although_a_chain_goes_on_with_it()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 201, 1));
+        Run.BeginShift();
+        var game = Contexts.sharedInstance.game;
+        Run.Until(
+            () => CustomerUtils.GetMovableCustomer(game.GetGroup(GameMatcher.CustomerParty).GetEntities()) is not null, 20);
+        Run.Tap("table_2");
+        var table = GameEntityLink.GetLinkedEntity(Run.Await("table_2"))!;
+        Run.Until(() => CustomerUtils.FindFirstCustomer(table, game) is not null, 10);
+        Run.Wait(3);
+        var guests = CustomerUtils.FindFirstCustomer(table, game)!;
+
+        CustomerUtils.TryAddFastServiceProjectPoints(guests, game);
+        CustomerUtils.TryAddChainBonusProjectPoints(guests, game, 3, isPraised: true);
+        Run.Wait(0.3);
+
+        Picture("regatta-quick-service");
+        Assert.Contains($"+{NIPProjectPointUtils.GetFastServicePoints()}", Run.Texts());
+    }
+
     private void OrderBunting()
     {
         Run.Drag(new Vector2(1300, 600), new Vector2(300, 600));

@@ -47,8 +47,8 @@ internal sealed partial class Town
     }
 
     /// <summary>
-    /// Adds the name of an open restaurant, and the player's number of stars there. A gift says that some wait in its store,
-    /// also for those who play elsewhere now.
+    /// Adds the name of an open restaurant, and the player's number of stars there. A gift says that rewards wait in its
+    /// store, also while the player works elsewhere.
     /// </summary>
     private SceneObject AddName(int venueId, float x, float y)
     {

@@ -18,6 +18,9 @@ public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
     private static bool IsFeatureUnlocked =>
         FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections);
 
+    private List<AvatarCollectionsSetListItem> Cards =>
+        m_ScrollViewContent.SceneObject.FindAllBelow<AvatarCollectionsSetListItem>(withInactive: true);
+
     /// <summary>
     /// Sorts active collections first and complete ones last, the others by progress and then by end date. Ties keep
     /// the server's order.
@@ -48,9 +51,6 @@ public sealed class AvatarCollectionsSetListView : ACollectionsSetListView
 
         static bool HasDates(Collection collection) => collection is { startDate: not 0, endDate: not 0 };
     }
-
-    private List<AvatarCollectionsSetListItem> Cards =>
-        m_ScrollViewContent.SceneObject.FindAllBelow<AvatarCollectionsSetListItem>(withInactive: true);
 
     /// <summary>Rebuilds the cards. They show their old pictures until the new ones are ready.</summary>
     public void OnResetAvatarCollectionsListView(GameEvent? closed)

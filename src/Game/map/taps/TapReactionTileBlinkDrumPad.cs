@@ -15,7 +15,7 @@ public sealed class TapReactionTileBlinkDrumPad : TapReaction
     public override void StartReaction(Vector2 hitPt)
     {
         tileBlink.BlinkAndFade(tileBlink.m_BeatBlinkTime);
-        // Also visible without sound. Quick drumming goes on meanwhile.
+        // Also visible without sound. Further taps do not restart the animation.
         if (GetComponent<PunchScale>() == null)
             SceneObject.AddComponent<PunchScale>();
         if (!string.IsNullOrWhiteSpace(soundId))

@@ -23,14 +23,13 @@ public static class ScrollRectUtils
     /// <param name="offsetInViewport">Target position in the view, from 0 (upper left) to 1 (lower right).</param>
     /// <param name="clamp">Do not scroll beyond the edges of the content.</param>
     /// <returns>Whether the content moves.</returns>
-    public static bool TweenToAnchor(
-        ScrollView scroll, Transform target, float offsetInViewport, bool clamp, float seconds = TweenSeconds)
+    public static bool TweenToAnchor(ScrollView scroll, Transform target, float offsetInViewport, bool clamp)
     {
         const float hair = 0.01f;
         var end = GetCenteredAnchor(scroll, target, offsetInViewport, clamp);
         if (scroll.Content == null || Vector2.Distance(end, scroll.Content.AnchoredPosition) < hair)
             return false;
-        Tween.Value(() => scroll.Content.AnchoredPosition, scroll.MoveContentTo, end, seconds).BoundTo(scroll);
+        Tween.Value(() => scroll.Content.AnchoredPosition, scroll.MoveContentTo, end, TweenSeconds).BoundTo(scroll);
         return true;
     }
 

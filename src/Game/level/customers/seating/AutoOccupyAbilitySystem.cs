@@ -56,14 +56,16 @@ public sealed class AutoOccupyAbilitySystem : ObservableReactiveSystem<GameEntit
             CustomerStationUtils.OccupyUnaided(party, station, m_Context);
         if (m_SelfService.Count > 0)
             return;
-        if (station is not null)
-            CustomerStationUtils.RememberOwnChoice(station);
         if (station is null)
+        {
             // Before the player clicks a table for the guest.
             SpeechBubbleUtils.Add(
                 m_Context, ReactionType.Customer, Remark, party.id.value,
                 layoutAnimSuffix: SpeechBubbleSystem.HasBeenSaid(Remark) ? "" : HelperUtils.Staying);
-        else if (!SpeechBubbleSystem.HasBeenSaid(Remark) && !SpeechBubbleSystem.HasBeenSaid(Explanation))
+            return;
+        }
+        CustomerStationUtils.RememberOwnChoice(station);
+        if (!SpeechBubbleSystem.HasBeenSaid(Remark) && !SpeechBubbleSystem.HasBeenSaid(Explanation))
             // At a table, the guest's own words would cover it, and the praise for its colour.
             HelperUtils.AddSpeechBubble(m_Context, Explanation);
     }

@@ -103,7 +103,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         var items = InventoryFilterUtils.FilterInventory(included, prohibited, loot, contexts.game);
         var notes = placeObject.FindBelow<LootNotesPlace>();
         var origin = notes != null ? notes.Transform : flyToUI == null ? placeObject.Transform : flyToUI.Transform;
-        EndNotes(origin);
+        // Only pay lies on the table first. Points for good service come at once, often several together.
+        if (GameEntityLink.GetLinkedGameObject(loot) != null)
+            RemoveNotes(origin);
         SequenceItemNotifications(items, origin, contexts.game, StationUtils.FindParentLevel(place, contexts.game));
 
         if (items.Exists(static item => item is
@@ -189,8 +191,8 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         }
     }
 
-    /// <summary>Removes what the last party has paid there. At closing time, the next one pays at once.</summary>
-    private void EndNotes(Transform origin)
+    /// <summary>Removes the texts about the payment of the previous party. At closing time, the next one pays right after it.</summary>
+    private void RemoveNotes(Transform origin)
     {
         foreach (var note in contexts.game.GetGroup(GameMatcher.InGameNotification).GetEntities())
         {
