@@ -191,7 +191,9 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
         }
     }
 
-    /// <summary>Removes the texts about the payment of the previous party. At closing time, the next one pays right after it.</summary>
+    /// <summary>
+    /// Removes the texts about the payment of the previous party. At closing time, the next one pays right after it.
+    /// </summary>
     private void RemoveNotes(Transform origin)
     {
         foreach (var note in contexts.game.GetGroup(GameMatcher.InGameNotification).GetEntities())
