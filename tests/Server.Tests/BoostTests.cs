@@ -35,13 +35,14 @@ public sealed class BoostTests : ServerTest
     }
 
     [Fact]
-    public async Task Boosts_that_the_diner_has_too_come_first_in_the_pizzeria()
+    public async Task A_mitt_takes_no_other_boost_away()
     {
         var client = await Prepare("all");
 
         var answer = await client.Ask("game/venue/level/init", new { Level = new LevelPath(2, 1, 8) });
 
-        Assert.Equal([2001, 2002, 2007], answer["storePackages"]!.AsArray().Select(package => (int)package!["id"]!).Take(3));
+        Assert.Equal(
+            [2001, 2002, 2003, 2007], answer["storePackages"]!.AsArray().Select(package => (int)package!["id"]!).Take(4));
     }
 
     /// <summary>Compares what is sold with the buttons of each restaurant level. Quick play has all buttons of the chapter.</summary>

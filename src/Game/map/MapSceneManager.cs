@@ -11,6 +11,9 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     private EntireSceneTinter? m_EntireSceneTinter;
     private MapCutsceneController? m_CurrentCutscene;
 
+    /// <summary>Receives the result of the current cutscene.</summary>
+    private Action<SuccessFailCancel>? m_OnCutsceneEnded;
+
     public MapSceneManager() => Runtime.Scenes.SceneUnloaded += OnSceneUnloaded;
 
     /// <summary>Null outside the town.</summary>
@@ -112,6 +115,7 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
     }
 
     /// <summary>Plays a cutscene. Fails when one is already playing.</summary>
+    /// <param name="onComplete">Also called when the player leaves town before the end.</param>
     public void PlayCutscene(MapCutsceneContainer wanted, Action<SuccessFailCancel>? onComplete)
     {
         if (m_CurrentCutscene != null)
@@ -128,11 +132,8 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
             Runtime.Scenes.Move(stage, scene);
         m_CurrentCutscene = stage.AddComponent<MapCutsceneController>();
         (m_CurrentCutscene.cutscene, m_CurrentCutscene.deleteWhenFinished) = (wanted, true);
-        m_CurrentCutscene.onComplete = result =>
-        {
-            m_CurrentCutscene = null;
-            InvokeUtils.ProtectedInvoke(onComplete, result);
-        };
+        m_OnCutsceneEnded = onComplete;
+        m_CurrentCutscene.onComplete = EndCutscene;
     }
 
     /// <summary>Whether the player can skip what is playing in town.</summary>
@@ -209,9 +210,19 @@ public sealed partial class MapSceneManager : ASingleton<MapSceneManager>
             DebugUtils.LogError($"PushPanZoomLimitsForEvent event not found: {eventId}");
     }
 
+    private void EndCutscene(SuccessFailCancel result)
+    {
+        var onEnded = m_OnCutsceneEnded;
+        (m_CurrentCutscene, m_OnCutsceneEnded) = (null, null);
+        InvokeUtils.ProtectedInvoke(onEnded, result);
+    }
+
     /// <summary>Destroys the manager, unless the next town is already loaded.</summary>
     private void OnSceneUnloaded(Scene scene)
     {
+        // A controller that is destroyed with its scene reports nothing.
+        if (m_CurrentCutscene == null && m_OnCutsceneEnded is not null && !SceneManager.Instance.IsRestarting)
+            EndCutscene(SuccessFailCancel.UserCancel);
         if (scene.Name == ScenePaths.kMap.name && mapInput == null)
             Destroy();
     }

@@ -579,6 +579,7 @@ public sealed class SupperClubTests : PlayTest
             Run.Tap($"{table}/Touch");
         Run.Wait(2);
         Picture($"supper-{table}");
+        Assert.Equal(venue == "Venue_2", Run.Sees("Boosts/Boost_Item_7_Slot"));
         Run.Tap("Level/Play");
         Run.AwaitScene(venue, 60);
         Run.Wait(2);

@@ -83,6 +83,29 @@ public sealed class BoostTests : PlayTest
             CustomerUtils.GetCustomerState(party) is CustomerState.Requesting or CustomerState.WaitingForRequest;
     }
 
+    [Theory]
+    [InlineData("2-1-4", false)]
+    [InlineData("2-1-5", true)]
+    public void The_mitt_has_a_place_of_its_own_beside_the_napkins(string player, bool hasMitt)
+    {
+        Options = Options with { Player = player };
+        Run.StartInTown();
+        Run.Tap("PlayButton/Play");
+        Run.AwaitScene("LevelIntro");
+        Run.Settle();
+        Assert.Equal(hasMitt, Run.Sees("Boost 4"));
+        if (hasMitt)
+        {
+            Assert.Contains(Run.Texts(), static text => text.StartsWith("Up to 30% more", StringComparison.Ordinal));
+            Run.Tap("Boost_Item_7_Slot");
+        }
+        Run.Tap("Boost_Item_3_Slot");
+        Run.Tap("LevelIntro/Play");
+        Run.AwaitScene("Venue_2");
+
+        Assert.Equal(hasMitt ? [3, 7] : [3], Player.BoostConsumer.ActiveItems!.Select(static boost => boost.id));
+    }
+
     [Fact]
     public void A_click_near_the_info_mark_selects_the_boost_and_its_explanation_closes_as_the_mouse_leaves()
     {

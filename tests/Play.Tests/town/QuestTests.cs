@@ -335,6 +335,82 @@ public sealed class QuestTests : PlayTest
         Run.AwaitScene("ProgressModal", 6);
     }
 
+    [Fact]
+    public void Who_leaves_town_while_Nell_cheers_gets_the_reward_at_the_next_return()
+    {
+        StartWithoutStory();
+        var quest = CompleteSideQuest();
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        Run.TapInDock("Closet/icon-closet");
+        Run.AwaitScene("AvatarUI", 20);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map", 20);
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 10);
+        Assert.True(HasFinished(quest));
+    }
+
+    [Fact]
+    public void A_reward_whose_scene_cannot_begin_comes_with_the_list()
+    {
+        StartWithoutStory();
+        MapContentQueue.Instance!.Pause(MapQueuePauseSource.DeepLinkHelperGotoBaseMap);
+        var quest = CompleteSideQuest();
+        Run.Until(() => QuestManager.Instance.GetQuestById(quest).IsFinishable);
+        QuestIntroOutroController.Instance.TryStartOrFinishQuest(QuestManager.Instance.GetQuestById(quest), null);
+        Run.Wait(2);
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 10);
+        Assert.True(HasFinished(quest));
+    }
+
+    [Fact]
+    public void A_quest_whose_scene_breaks_off_pays_without_it_once_the_player_asks()
+    {
+        const int fireworks = 851;
+        StartWithoutStory("2-2-14");
+        QuestManager.Instance.DoQuestSpend(fireworks);
+        Run.Until(() => MapSceneManager.Instance.GetCurrentCutscene()?.Name == "fireworks", 20, "the fireworks");
+        Runtime.Scenes.FindAll<MapCutsceneController>()
+            .Find(static one => one.cutscene.cutscene?.Name == "fireworks")!.runtimeMapCutscene!.Stop();
+        Run.Until(() => !MapSceneManager.Instance.IsCutsceneInProgress);
+        Run.Wait(1);
+        Assert.False(HasFinished(fireworks));
+        TakeErrors();
+
+        Run.Tap("Quests");
+        Run.AwaitScene("RewardsModal", 10);
+        Assert.True(HasFinished(fireworks));
+    }
+
+    /// <summary>The other one has just paid in town, or is still being celebrated there.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_pays_for_fireworks_sees_them_although_another_quest_has_ended(bool hasPaid)
+    {
+        const int fireworks = 851;
+        StartWithoutStory("2-2-14");
+        var quest = CompleteSideQuest();
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        if (hasPaid)
+            Run.Tap("RewardsModal/Collect", 20);
+        Run.Tap("Quests", 20);
+        if (!hasPaid)
+            Run.Tap("RewardsModal/Collect", 20);
+        Run.AwaitScene("ProgressModal");
+        Run.Wait(1.5);
+        Run.Wheel(Run.Host.Display.SafeArea.Size / 2, -10);
+        Run.Tap($"quest_{fireworks}_Small Action Button");
+        Run.Tap("Yes");
+        Run.Until(() => QuestManager.Instance.GetQuestById(fireworks).IsFinishable);
+        Run.Press(Key.Escape);
+
+        Run.Until(() => MapSceneManager.Instance.GetCurrentCutscene()?.Name == "fireworks", 20, "the fireworks");
+        Run.AwaitScene("RewardsModal", 60);
+        Assert.True(HasFinished(fireworks) && HasFinished(quest));
+    }
+
     /// <summary>The game is closed while the gull takes the spoon.</summary>
     [Fact]
     public void A_scene_that_was_cut_off_plays_again_and_pays_once()
@@ -402,9 +478,9 @@ public sealed class QuestTests : PlayTest
     }
 
     /// <summary>Starts in a town where rewards may come, but no scene of the story.</summary>
-    private void StartWithoutStory()
+    private void StartWithoutStory(string player = "2-2-7")
     {
-        Options = Options with { Player = "2-2-7", IsDeveloper = true };
+        Options = Options with { Player = player, IsDeveloper = true };
         Run.StartInTown();
         MapContentQueue.News.Renew();
         MapContentQueue.News.RefuseStory();

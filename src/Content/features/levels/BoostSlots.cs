@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 using Marrowick.Game;
 
@@ -21,6 +22,22 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         ("Price", [PurchasableState.ReadyToRefill]),
         ("Tick", [PurchasableState.Selected]),
     ];
+
+    /// <summary>Adds a row for three boosts, or four in levels that offer so many.</summary>
+    /// <param name="x">Middle of the row.</param>
+    public void AddRow(Pane pane, float x, float y)
+    {
+        const int count = 4;
+        const float way = 138;
+        var row = pane.Point("Row", x, y);
+        for (var i = 0; i < count; i++)
+            Add(row.Point($"Boost {i + 1}", (i - 1) * way, 0), i);
+        var view = row.Object.AddComponent<BoostRow>();
+        view.m_LastSlot = row.Object.FindAllBelow<BoostPackageSlot>(withInactive: true)[^1];
+        view.m_Place = row.Transform.AnchoredPosition;
+        view.m_FullPlace = view.m_Place - new Vector2(way / 2, 0) * Pane.Unit;
+        view.m_LastSlot.SceneObject.IsActive = false;
+    }
 
     /// <param name="index">Index among the boosts that the level offers.</param>
     /// <param name="showsPrice">

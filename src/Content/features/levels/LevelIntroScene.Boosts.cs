@@ -6,25 +6,27 @@ namespace Marrowick.Content;
 /// <summary>Boosts that the player can take into the shift.</summary>
 internal sealed partial class LevelIntroScene
 {
+    private const float MiddleOfBoosts = 40 + BoostSlots.Size / 2;
+
     private readonly BoostSlots m_Boosts = new(bundle, kit, signs);
 
-    /// <param name="way">Distance between the slots.</param>
-    private void AddBoosts(Pane boosts, LevelIntro intro, float way = 150, bool showsPrices = false)
+    private void AddBoosts(Pane boosts, LevelIntro intro)
+    {
+        Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
+        AddLootBonus(boosts, new Rect(Inside - 284, 0, 280, 30), HorizontalAlignment.Right);
+        m_Boosts.AddRow(boosts, boosts.Size.X / 2, MiddleOfBoosts);
+        (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
+    }
+
+    /// <summary>Adds three boosts, as wide as the pane, with their prices and effects.</summary>
+    private void AddPricedBoosts(Pane boosts, LevelIntro intro)
     {
         const int count = 3;
-        if (showsPrices)
-        {
-            AddLootBonus(boosts, new Rect(0, 0, boosts.Size.X, 30), HorizontalAlignment.Centre);
-        }
-        else
-        {
-            Translate(boosts.Label("Choose your boosts", TextStyle.Caption, new Rect(4, 0, 300, 30)), "LevelIntro:Boosts");
-            AddLootBonus(boosts, new Rect(Inside - 284, 0, 280, 30), HorizontalAlignment.Right);
-        }
+        AddLootBonus(boosts, new Rect(0, 0, boosts.Size.X, 30), HorizontalAlignment.Centre);
         for (var i = 0; i < count; i++)
         {
-            var place = boosts.Point($"Boost {i + 1}", boosts.Size.X / 2 + (i - 1) * way, 40 + BoostSlots.Size / 2);
-            m_Boosts.Add(place, i, showsPrices);
+            var place = boosts.Point($"Boost {i + 1}", boosts.Size.X * (i + 0.5f) / count, MiddleOfBoosts);
+            m_Boosts.Add(place, i, showsPrice: true);
         }
         (intro.m_BoostSlots, boosts.Object.IsActive) = (boosts.Object, false);
     }

@@ -14,7 +14,7 @@ internal sealed partial class LevelIntroScene
     public Pane AddBoostsAndPlay(Pane screen, Pane panel, LevelIntro intro, Rect area, string wordId)
     {
         const float heightOfPlay = 136, widthOfStore = 116;
-        AddBoosts(panel.Part("Boosts", area with { Height = 156 }), intro, area.Width / 3, showsPrices: true);
+        AddPricedBoosts(panel.Part("Boosts", area with { Height = 156 }), intro);
         var start = area with { Y = area.Y + area.Height - heightOfPlay, Height = heightOfPlay };
         var play = panel.Part("Start", start);
         AddPlay(play, intro, new Rect(0, 0, area.Width - widthOfStore, heightOfPlay), wordId);

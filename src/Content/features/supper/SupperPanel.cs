@@ -43,9 +43,8 @@ internal sealed class SupperPanel(ContentBuild build, BundleDraft bundle)
         modal.m_Length = goal.Label("in 3:20 min", TextStyle.Caption.Left, new Rect(226, 130, Width - 346, 40));
 
         var boosts = panel.Point("Boosts", Width / 2, 325, BoostScale);
-        for (var i = 0; i < 3; i++)
-            m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 150, 0), i);
-        modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>()];
+        m_Boosts.AddRow(boosts, 0, 0);
+        modal.m_BoostPackageSlots = [.. boosts.Object.FindAllBelow<BoostPackageSlot>(withInactive: true)];
         StoreButton.Add(panel, Width / 2 + 210, Height - 99).onTapped.Calls(modal, m => m.OnStoreButtonClicked);
 
         var (play, price) = panel.BuyButton(

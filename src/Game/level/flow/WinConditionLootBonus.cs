@@ -48,11 +48,18 @@ public sealed class WinConditionLootBonus : ASingleton<WinConditionLootBonus>
         : "";
 
     /// <summary>Returns the text that advertises the bonus, or an empty string when there already is one.</summary>
-    public string FormatBase() => HasBonus
-        ? ""
-        : StringManager.Instance.GetString(
+    public string FormatBase()
+    {
+        if (HasBonus)
+            return "";
+        // Where more boosts are offered than there are bonuses, not each of them adds one.
+        if (PlayerDataController.Instance.BoostConsumer.GetLevelIntroPackage(LootBonuses.Length - 1) is not null)
+            return StringManager.Instance.GetString(
+                "LevelIntro:WinConditionLootBonus:Most", [FormatPercent(LootBonuses[^1]), FormatIcon()]);
+        return StringManager.Instance.GetString(
             CookingUtils.IsInCookingLevel() ? "CookingLevelIntro:BoostBonus" : "LevelIntro:WinConditionLootBonus:Base",
             [FormatIcon(), FormatPercent(LootBonuses.ElementAtOrDefault(1))]);
+    }
 
     public void SetLootMultiplierIndex(int numBoosts) =>
         LootMultiplierIndex = Math.Max(Math.Min(numBoosts, LootBonuses.Length - 1), 0);

@@ -50,6 +50,8 @@ public sealed partial class QuestIntroOutroController
     {
         if (!success)
         {
+            if (MapContentQueue.InstanceExists && !m_Missed.Contains(m_CurrentQuest.id))
+                m_Unplayable.Add(m_CurrentQuest.id);
             HandlePostCutscene(false, allowAutoStartQuest: false, allowAutoPopProgressModal: false);
             return;
         }

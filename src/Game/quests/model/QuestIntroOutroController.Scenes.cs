@@ -73,8 +73,9 @@ public sealed partial class QuestIntroOutroController
                 _ => $"Unexpected return value from cutscene for quest with id '{questId}' : {result}!",
             };
             // Who has gone on meanwhile gets the reward at the next return.
-            if (!holdsTown && (SceneManager.Instance.IsTransitioning || Runtime.Scenes.Active != top
-                || MapContentQueue.HasClickedButton))
+            if (!MapContentQueue.InstanceExists
+                || !holdsTown && (SceneManager.Instance.IsTransitioning || Runtime.Scenes.Active != top
+                    || MapContentQueue.HasClickedButton))
             {
                 message = "The player has gone elsewhere.";
                 m_Missed.Add(questId);

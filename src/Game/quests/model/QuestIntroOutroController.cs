@@ -19,6 +19,9 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// <summary>Quests whose scene the player has left. In the list, they go on without a delay.</summary>
     private readonly HashSet<int> m_Missed = [];
 
+    /// <summary>Completed quests whose scene could not be played. They pay without it the next time.</summary>
+    private readonly HashSet<int> m_Unplayable = [];
+
     private Quest m_CurrentQuest;
     private Func<Quest, DateTime, bool>? m_FollowOnQuestsAdditionalFilter;
     private MapCutscene? m_PreloadedCutscene;
@@ -112,7 +115,8 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
         if (quest.IsStartable)
             StartIntroOrOutroCutscene(quest.config!.GetIntroCutscene(), OnIntroEnded);
         // The list that the player wants to see would have to go for it.
-        else if (m_IsFromList && EndsWithCheer(quest) && !quest.IsLTEventQuest && !ShouldShowTaskCompleteModalForQuest(quest))
+        else if (m_Unplayable.Contains(quest.id)
+            || m_IsFromList && EndsWithCheer(quest) && !quest.IsLTEventQuest && !ShouldShowTaskCompleteModalForQuest(quest))
             OnOutroEnded(true, null);
         else
             StartIntroOrOutroCutscene(quest.config!.GetOutroCutscene(), OnOutroEnded);
@@ -137,10 +141,19 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     /// </summary>
     public bool TryGoOnBelowList(int eventId)
     {
+        ReleaseWaitingReward();
         m_IsListOpening = true;
         var isGoingOn = TryStartOrFinishHighestPriorityQuest(eventId, HasNoScene);
         m_IsListOpening = false;
         return isGoingOn;
+    }
+
+    /// <summary>Lets a reward come without Nell, who has not begun to cheer for it.</summary>
+    private void ReleaseWaitingReward()
+    {
+        if (m_CurrentQuest.IsFinishable && EndsWithCheer(m_CurrentQuest) && MapContentQueue.RemoveUpcomingContent(
+            queued => queued.content is MapQContent_QuestCutscene scene && scene.QuestId == m_CurrentQuest.id))
+            OnPostCutsceneCleanup();
     }
 
     /// <summary>Returns false for a quest that begins or ends with a scene of the story.</summary>
@@ -244,6 +257,7 @@ public sealed partial class QuestIntroOutroController : ASingleton<QuestIntroOut
     {
         m_LeftAlone.Clear();
         m_Missed.Clear();
+        m_Unplayable.Clear();
         m_Earned.Clear();
         OnPostCutsceneCleanup();
     }

@@ -5,20 +5,14 @@ internal static class Boosts
 {
     public const string Type = "boost";
 
-    private const int IntroSlots = 3;
-
     /// <summary>
-    /// Boosts offered before a level, if they help there, in the same order everywhere. Those that do not exist in the diner
-    /// have precedence, and kitchens have no others.
+    /// Boosts offered before a level: all that help there, in the same order everywhere. Kitchens have their own.
     /// </summary>
     public static IEnumerable<BoostRules> FindForIntro(Turn turn, LevelPath level) => FindOpen(turn, level.VenueId)
         .Where(boost => !boost.IsMicro && boost.OpensAt.CompareTo(level) <= 0)
         .Where(boost => !boost.OnlyPreventsBurning || Menu.Read(turn, level).CanBurn)
         .Where(boost => !boost.IsInFirstVenue || !Kitchens.Has(turn.Rules, level))
         .Where(boost => !boost.OnlyAddsToppings || Kitchens.HasLearnedAny(turn, level))
-        .OrderBy(boost => boost.IsInFirstVenue)
-        .ThenBy(boost => boost.Id)
-        .Take(IntroSlots)
         .OrderBy(boost => boost.Id);
 
     /// <summary>Boosts that can be bought and used during the shift, if they help there.</summary>

@@ -261,7 +261,7 @@ public sealed partial class VVELevelSelectModal : EventLevelSelectModal
         }
         WayIn.GoesOn = false;
         base.AnimateModalIn();
-        foreach (var slot in m_BoostPackageSlots)
+        foreach (var slot in m_BoostPackageSlots.Where(static slot => slot.SceneObject.IsActive))
             slot.BeginAnew();
     }
 

@@ -34,18 +34,11 @@ public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
     /// <summary>Returns how far the party spoils the mood of others.</summary>
     private static float FindRadius(GameEntity party)
     {
-        var radius = 0f;
-        foreach (var member in party.customerParty.memberAbilitySets)
-        {
-            foreach (var ability in member.abilities)
-            {
-                if (ability is LowerHappinessAbility spoiling
-                    && spoiling.GetVenueOverride(LevelSelectionController.Instance.GetSelectedVenueId())
-                        is { percent: > 0 } here)
-                    radius = Math.Max(radius, here.radius);
-            }
-        }
-        return radius;
+        var venueId = LevelSelectionController.Instance.GetSelectedVenueId();
+        return party.customerParty.memberAbilitySets.SelectMany(static member => member.abilities)
+            .Select(ability => AreaOfEffectBooster.Instance.CreateArea(
+                ability, BoostEffect.Type.SetHappinessPercent, venueId))
+            .DefaultIfEmpty().Max(static area => area is { instant: false } ? area.radius2D : 0);
     }
 
     private static bool LosesPatience(GameEntity party) =>
