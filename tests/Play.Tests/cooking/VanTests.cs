@@ -35,13 +35,16 @@ public sealed partial class VanTests : PlayTest
     }
 
     [Fact]
-    public void In_brisko_mode_only_a_finished_order_is_said_to_pay_double()
+    public void In_brisko_mode_only_a_finished_order_is_said_to_pay_double_and_the_share_of_boosts_is_not_named()
     {
         Begin();
         Run.BeginShift();
-        var (notes, early) = (0, 0);
+        WinConditionLootBonus.Instance.SetLootMultiplierIndex(1);
+        var (notes, early, named) = (0, 0, new HashSet<bool>());
         Game.GetGroup(GameMatcher.InGameNotification).Entered += (_, note, _, _) =>
         {
+            if (note.inGameNotification.prefabPath.name?.EndsWith(CollectLootSystem.kForBoosts, StringComparison.Ordinal) == true)
+                named.Add(BriskoModeUtils.IsPayIncreased());
             if (note.inGameNotification.message != "×2")
                 return;
             notes++;
@@ -61,6 +64,7 @@ public sealed partial class VanTests : PlayTest
 
         Assert.NotEqual(0, notes);
         Assert.Equal(0, early);
+        Assert.Equal([false], named);
     }
 
     [Fact]

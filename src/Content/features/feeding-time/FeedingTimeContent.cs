@@ -28,7 +28,8 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         var stage = new MiniGameStage(build, Game, art, "feeding-backdrop");
         AddFish(stage, art);
         AddGround(stage);
-        var spawner = stage.Mark("Above", 800, 390).SceneObject.AddComponent<FoodSpawner>();
+        // Boots appear below the planks of the pier.
+        var spawner = stage.Mark("Above", 800, 428).SceneObject.AddComponent<FoodSpawner>();
         spawner.m_FoodPrefab = MakeItem(stage, "Bun", "feeding-bun", MiniGameTags.Food, 1.1f, static item =>
             item.AddComponent<CircleCollider>().Radius = 0.45f);
         spawner.m_BombPrefab = MakeItem(stage, "Boot", "feeding-boot", MiniGameTags.Bomb, BootScale, static item =>

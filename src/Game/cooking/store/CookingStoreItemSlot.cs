@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -8,6 +9,9 @@ public class CookingStoreItemSlot : Component
     public const string Bundle = "bundle_cooking";
 
     private const string IconBundleKey = "Cooking:Store:IconPath:V{0}:C{1}";
+
+    /// <summary>Scale of the picture beside machines, and its way to the left as a share of its width.</summary>
+    private const float ScaleBesideMachines = 0.76f, WayBesideMachines = 0.27f;
 
     [Authored] internal Label? m_SlotTitle;
     [Authored] internal AsyncImageLAF? m_ItemImage;
@@ -22,6 +26,9 @@ public class CookingStoreItemSlot : Component
     [Authored] internal SceneObject? m_UpgradePurchasableRoot;
     [Authored] internal SceneObject? m_UpgradeNotPurchasableRoot;
     [Authored] internal CookingStoreCostDisplay? m_CostDisplay;
+
+    /// <summary>Place of the picture without machines.</summary>
+    private Vector2? m_ImagePlace;
 
     public Label? SlotTitle => m_SlotTitle;
 
@@ -68,12 +75,21 @@ public class CookingStoreItemSlot : Component
         if (machines.Length > 0 && m_ItemName != null)
             m_ItemName.Text = string.Join(
                 " + ", machines.Select(static machine => StringManager.Instance.GetString(machine.locIdName)).Prepend(m_ItemName.Text));
+        if (m_ItemImage != null)
+            MakeRoom((CanvasTransform)m_ItemImage.Transform, machines.Length > 0);
         foreach (var (i, picture) in m_Machines.Index())
         {
             picture.SceneObject.Parent!.IsActive = i < machines.Length;
             if (i < machines.Length)
                 picture.SetSpriteAsync(machines[i].GetFirstLevel()?.storeIcon);
         }
+    }
+
+    private void MakeRoom(CanvasTransform image, bool hasMachines)
+    {
+        var usual = m_ImagePlace ??= image.AnchoredPosition;
+        image.AnchoredPosition = hasMachines ? usual - new Vector2(image.Rect.Width * WayBesideMachines, 0) : usual;
+        image.LocalScale = new Vector3(hasMachines ? ScaleBesideMachines : 1);
     }
 
     private static (string Title, string Name, AssetInfo? Icon) Describe(CookingStoreItem item)

@@ -142,7 +142,8 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
 
     /// <summary>
     /// Adds a bonus of hearts to the other hearts, or that of coins if hearts are the goal. Only the goal's bonus has a text of
-    /// its own, or they would cover the next guests, and only if a single word says what it is for.
+    /// its own, or they would cover the next guests, and only if a single word says what it is for. Beside the note of
+    /// doubled pay there is no room for it.
     /// </summary>
     private static List<InventoryItemComponent> JoinBonus(List<InventoryItemComponent> items, StationLevel? table)
     {
@@ -150,7 +151,7 @@ public sealed class CollectLootSystem(Contexts contexts) : ObservableReactiveSys
             ? (InventoryFilterUtils.HeartFilter, InventoryFilterUtils.CoinFilter)
             : (InventoryFilterUtils.CoinFilter, InventoryFilterUtils.HeartFilter);
         var joined = Join(items, other);
-        return joined.Exists(item => item.bonusType == InventoryBonusType.Bonus
+        return BriskoModeUtils.IsPayIncreased() || joined.Exists(item => item.bonusType == InventoryBonusType.Bonus
             && InventoryFilterUtils.Matches(own, item) && FindReason(item, table).Length == 0)
             ? Join(joined, own)
             : joined;
