@@ -137,6 +137,7 @@ public sealed class GameDataTests : ContentTest
             """;
         const string texts = """
             venue:7:name=Kiosk 7
+            venue:7:card=7
             venue:7:desc=7
             chapter:7:2:name=1
             chapter:7:2:desc=1

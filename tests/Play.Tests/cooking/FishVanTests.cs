@@ -422,6 +422,8 @@ public sealed class FishVanTests : PlayTest
         Run.Await("Card 1/Machine");
         Run.Wait(1);
         Picture("van-machine");
+        var (picture, machine) = (Run.Find("Card 1/Picture")!.Transform, Run.Find("Card 1/Machine")!.Transform);
+        Assert.True(GetEdge(picture, 1) <= GetEdge(machine, -1));
         Assert.Contains(Run.Texts(), static text => text.StartsWith("One of 4 machines ", StringComparison.Ordinal));
         Run.Tap("Card 1");
         Run.Wait(1);
@@ -433,6 +435,9 @@ public sealed class FishVanTests : PlayTest
 
         Assert.Contains("Second fish pan", Run.Texts());
         Assert.Equal(1, Record.GetStationLevel(secondPan, 1, 10));
+
+        static float GetEdge(Transform place, int side) =>
+            place.Position.X + side * ((CanvasTransform)place).Rect.Width * place.Scale.X / 2;
     }
 
     [Fact]
