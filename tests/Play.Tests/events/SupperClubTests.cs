@@ -107,8 +107,16 @@ public sealed class SupperClubTests : PlayTest
     {
         Run.StartInTown();
         Enter();
+        var tables = EventLevelSelectModal.CurrentInstance!.m_EventLevelSelectScrollRect.Content!;
+        var place = tables.AnchoredPosition;
         Run.Tap(Run.Find("Table1/Prize")!);
-        Run.Until(static () => IsPanelOpen, 2);
+        Run.Until(
+            () =>
+            {
+                Assert.Equal(place, tables.AnchoredPosition);
+                return IsPanelOpen;
+            },
+            2);
         Run.Wait(1);
         Run.Press(Key.Escape);
         Run.Wait(1);

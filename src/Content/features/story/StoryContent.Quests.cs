@@ -16,7 +16,7 @@ internal sealed partial class StoryContent
             .Steal("diner_terrace", loot.SpriteOf("spoon"), new Vector2(0.2f, 0.58f))
             .Say("diner_terrace", "odette", "story:q102", TownMovements.Grumble);
         Before(104, "lamps", "milo", "nell");
-        Scene("q104_outro").Gather("lamps", [new(-2.4f, -0.7f), new(1, -0.8f)], "milo", "nell").Reveal("lamps", "lit")
+        Scene("q104_outro").Gather("lamps", [new(-1.2f, -0.7f), new(1, -0.8f)], "milo", "nell").Reveal("lamps", "lit")
             .Hold("milo", loot.SpriteOf("letter")).Say("lamps", "milo", "story:q104", "Gasp");
         Before(106, "paving", "victor", "nell", "bruno");
         // It is Victor's shoe.

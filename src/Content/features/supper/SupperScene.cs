@@ -83,6 +83,8 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         const float side = 300;
         var (row, view) = stage.MakeView<ScrollView>(
             "Row", new Rect(-side, RowTop, stage.Size.X + 2 * side, stage.Size.Y - RowTop), isRow: true);
+        // All tables are visible.
+        view.MovesHorizontally = false;
         modal.m_EventLevelSelectScrollRect = view;
         var runner = row.Layer("Runner");
         runner.With(art).Picture("club-runner", side + 800, 850 - RowTop);
