@@ -243,7 +243,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         menu.m_PremiumPassPrice = SecretMenuWindows.FindPremiumPassPrice(build);
         Pane.Localize(
             offer.Label(
-                "then opens prizes with a crown", TextStyle.Caption.In(Palette.White).Left,
+                "after the basic pass", TextStyle.Caption.In(Palette.White).Left,
                 new(place.X + 422, place.Y + 34, 410, 32)),
             "SecretMenu:ForCrown");
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
