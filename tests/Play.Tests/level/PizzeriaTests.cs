@@ -71,17 +71,7 @@ public sealed class PizzeriaTests : PlayTest
     public void A_recipe_above_an_order_leaves_the_bin_visible()
     {
         const int olivePizza = 205;
-        Options = Options with { Player = "2-2-10" };
-        Run.Start();
-        Run.Do("level 2-2-10");
-        Run.BeginShift();
-        Run.Do("wait 4", "tap table_1");
-        var table = Run.Find("table_1")!;
-        Run.Until(
-            () => table.FindBelow<DishSteps>() is { } steps && GameEntityLink.GetLinkedEntity(steps.m_Dish) is not null, 10);
-        var order = table.FindBelow<DishSteps>()!;
-        GameEntityLink.GetLinkedEntity(order.m_Dish)!.ReplaceSupply(
-            StaticConfigController.Instance.GetSupplyById(olivePizza));
+        var order = BeginWithOrder("2-2-10", olivePizza);
         Run.Until(() => order.FindShownArea() is not null, 5);
 
         Assert.True(order.FindShownArea()!.Value.Max.Y < Run.Find("bin")!.FindBelow<Renderer>()!.Bounds.Min.Y);
@@ -93,16 +83,7 @@ public sealed class PizzeriaTests : PlayTest
         const int salad = 207;
         const int lettuce = 206;
         const string crate = "v2_lettuce_crate";
-        Options = Options with { Player = "2-1-7" };
-        Run.Start();
-        Run.Do("level 2-1-7");
-        Run.BeginShift();
-        Run.Do("wait 4", "tap table_1");
-        var table = Run.Find("table_1")!;
-        Run.Until(
-            () => table.FindBelow<DishSteps>() is { } steps && GameEntityLink.GetLinkedEntity(steps.m_Dish) is not null, 10);
-        var order = table.FindBelow<DishSteps>()!;
-        GameEntityLink.GetLinkedEntity(order.m_Dish)!.ReplaceSupply(StaticConfigController.Instance.GetSupplyById(salad));
+        var order = BeginWithOrder("2-1-7", salad);
         var game = Contexts.sharedInstance.game;
         var bar = GameEntityLink.GetLinkedEntity(Run.Find("v2_salad_bar")!)!;
         Run.Wait(0.5);
@@ -166,5 +147,21 @@ public sealed class PizzeriaTests : PlayTest
 
         // The face on a coloured ring makes it no wider.
         Assert.True(rings[0].m_Ring!.Bounds.Max.X < rings[1].m_Ring!.Bounds.Min.X);
+    }
+
+    /// <summary>Begins a shift in which the first guests order the dish.</summary>
+    private DishSteps BeginWithOrder(string level, int dishId)
+    {
+        Options = Options with { Player = level };
+        Run.Start();
+        Run.Do($"level {level}");
+        Run.BeginShift();
+        Run.Do("wait 4", "tap table_1");
+        var table = Run.Find("table_1")!;
+        Run.Until(
+            () => table.FindBelow<DishSteps>() is { } steps && GameEntityLink.GetLinkedEntity(steps.m_Dish) is not null, 10);
+        var order = table.FindBelow<DishSteps>()!;
+        GameEntityLink.GetLinkedEntity(order.m_Dish)!.ReplaceSupply(StaticConfigController.Instance.GetSupplyById(dishId));
+        return order;
     }
 }

@@ -283,12 +283,7 @@ public sealed class LibraryTests : PlayTest
         Options = Options with { Player = "2-2-3" };
         Run.StartInTown();
         Guest.heartsEarnedInVenue = [];
-        Run.Tap("PlayButton/Play");
-        Run.Tap("To the store");
-        Run.AwaitScene("VenueStore");
-        Run.Wait(1);
-        Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
-        Run.Wait(1);
+        ShowGuestsInStore();
         var shown = Run.Await(cell).FindAbove<VenueStoreRegularCell>()!;
         Assert.EndsWith("Guest level 2", shown.m_UnlockLabel.Text);
         Assert.False(shown.upgradeProgressFrame.SceneObject.IsActive);
@@ -312,15 +307,21 @@ public sealed class LibraryTests : PlayTest
         Options = Options with { Player = "2-2-3" };
         Run.StartInTown();
         Guest.Hearts = 12;
+        ShowGuestsInStore();
+        Assert.Equal("at guest level 2", Run.Await(cell).FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
+        Run.Point(Run.PlaceOf(Run.Await(cell)));
+        Run.Wait(1);
+        Assert.StartsWith("28 more ", HoverHints.Instance.Shown?.Text);
+    }
+
+    /// <summary>Opens the upgrades before the next level, and scrolls down to the guests.</summary>
+    private void ShowGuestsInStore()
+    {
         Run.Tap("PlayButton/Play");
         Run.Tap("To the store");
         Run.AwaitScene("VenueStore");
         Run.Wait(1);
         Run.Wheel(Run.PlaceOf(Runtime.Scenes.FindAll<VenueStoreRegularCell>()[0].SceneObject), -30);
         Run.Wait(1);
-        Assert.Equal("at guest level 2", Run.Await(cell).FindAbove<VenueStoreRegularCell>()!.m_UnlockLabel.Text);
-        Run.Point(Run.PlaceOf(Run.Await(cell)));
-        Run.Wait(1);
-        Assert.StartsWith("28 more ", HoverHints.Instance.Shown?.Text);
     }
 }
