@@ -332,6 +332,8 @@ public sealed class QuestTests : PlayTest
         Run.Do($"tap {quests.X:0} {quests.Y:0}");
         Run.AwaitScene("RewardsModal", 3);
         Assert.False(ProgressModal.IsOpen);
+        Run.Until(() => Run.Texts().Contains(StringUtils.FormatNumber(Coins)), 6, "the coins at their counter");
+        Assert.Equal("RewardsModal", Run.TopScene);
         Run.AwaitScene("ProgressModal", 6);
     }
 

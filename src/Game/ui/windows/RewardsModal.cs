@@ -281,7 +281,8 @@ public sealed partial class RewardsModal : Component
         KeptClick.MoveOn();
         if (clickBelow is null && m_EarlyClick is not null)
         {
-            FollowEarlyClick();
+            CancelCalls();
+            Close(m_EarlyClick);
             return;
         }
         if (m_Closing || m_FastCollect || clickBelow is not null)
@@ -415,10 +416,14 @@ public sealed partial class RewardsModal : Component
             CallLater(nameof(FollowEarlyClick), TimeToRead / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
     }
 
+    /// <summary>Lets the rewards fly to their counters first.</summary>
     private void FollowEarlyClick()
     {
         CancelCalls();
-        Close(m_EarlyClick);
+        if (m_FastCollect)
+            Close(m_EarlyClick);
+        else
+            StartClosingModal();
     }
 
     /// <summary>Animates the items from the centre to their places, row by row from the top.</summary>
@@ -676,14 +681,14 @@ public sealed partial class RewardsModal : Component
         if (Runtime.Input.Touches.Length > 0 && m_CloseButton.SceneObject.IsActive)
             CallLater(nameof(CloseModal), 0.05f);
         else
-            Close(null);
+            Close(m_EarlyClick);
     }
 
     /// <param name="isForButton">Whether the click counts for buttons and markers only, not for what stands in town.</param>
     private void Close(Vector2? clickBelow, bool isForButton = false)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null;
+        GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null && clickBelow != m_EarlyClick;
         var scenes = SceneManager.Instance;
         var below = FindSceneBelow();
         scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>
