@@ -483,7 +483,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_names_an_upgrade_that_comes_with_a_gift_in_the_shop()
     {
         GoToStore("1-2-4");
-        Assert.Contains("Burger grill? In the shop, a gift comes with it!", Run.Texts());
+        Assert.Contains("Burger grill? In town, under “Shop”, a gift comes with it!", Run.Texts());
         Picture("store-gift-in-shop");
     }
 
