@@ -64,7 +64,7 @@ internal sealed partial class Town
         return sign;
     }
 
-    /// <summary>Adds the gift, which opens the store that has the rewards, and not the levels as the rest of the sign.</summary>
+    /// <summary>Adds the gift, which opens the store that has the rewards. The rest of the sign opens the levels.</summary>
     private void AddGift(SceneObject sign, MapVenueStars stars)
     {
         const float scale = 0.7f, touch = 76;
