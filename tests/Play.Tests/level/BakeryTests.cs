@@ -141,17 +141,25 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
-    public void No_couple_asks_for_a_table_of_its_colour()
+    public void Nobody_in_line_asks_for_a_table()
     {
         Run.Start();
         Run.EnterLevel(new LevelPath(11, 1, 1));
         Run.BeginShift();
         var (waiter, remark) = (new Waiter(Run, Pace.Average), StringManager.Instance.GetString("Speech:CustomerEitherColor"));
+        var hasLine = false;
         for (var seconds = 0; seconds < 60; seconds++)
         {
             waiter.Work(1);
             Assert.DoesNotContain(remark, Run.Texts());
+            hasLine |= Array.Exists(
+                Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+                static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel));
+            Assert.DoesNotContain(
+                nameof(CustomerState.ReadyToTravel),
+                Run.Host.Scenes.FindAll<SkeletonAnimation>().Select(static figure => figure.AnimationName));
         }
+        Assert.True(hasLine);
     }
 
     [Fact]
