@@ -218,10 +218,10 @@ public sealed class BakeryTests : PlayTest
         Run.Wait(1.6);
         Run.Tap(table);
 
-        Run.Until(() => Run.Texts().Contains("It isn’t ready yet!"), 1);
+        Run.Until(() => Run.Texts().Contains("I’ll serve it myself!"), 1);
         Assert.DoesNotContain(Run.Texts(), static text => text.StartsWith("Still missing"));
         Run.Until(() => CustomerUtils.HasCustomerState(guest!, CustomerState.Consuming), 10, "the cocoa");
-        Run.Until(() => !Run.Texts().Contains("It isn’t ready yet!"), 0.5);
+        Run.Until(() => !Run.Texts().Contains("I’ll serve it myself!"), 0.5);
 
         static GameEntity? FindOrdering() => Array.Find(
             Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
