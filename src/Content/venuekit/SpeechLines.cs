@@ -60,7 +60,7 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperMorePoints", "CustomerEitherColor",
-            "HelperWindowTable", "HelperSpoilsMoods", "HelperLiftsMoods", "HelperOrdersFrozen", "HelperWillStop",
+            "HelperWindowTable", "HelperSpoilsMoods", "HelperLiftsMoods", "HelperOrdersFrozen",
         ]),
         (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.

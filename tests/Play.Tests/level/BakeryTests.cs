@@ -190,6 +190,37 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void The_cook_answers_for_the_cocoa_that_he_makes_and_serves_himself()
+    {
+        const int cocoa = 1105;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 5));
+        // Without the critic, who keeps the cook from his work.
+        CustomerPartyUtils.Parties = CustomerPartyUtils.Parties![..1];
+        CustomerPartyUtils.Parties[0].PartyData.orders[0].SetSupplies([cocoa]);
+        Run.BeginShift();
+        GameEntity? guest = null;
+        Run.Until(() => (guest = FindOrdering()) is not null, 30);
+        Run.Tap("station-cocoa_pot-1");
+        Run.Until(() => Run.Texts().Contains("I have no order yet!"), 3);
+        var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(guest!, Game))!.Name;
+        Run.Tap(table);
+        Run.Until(() => CustomerUtils.IsWaitingForRequest(guest!), 10, "the order");
+        // A click just after the order needs no answer.
+        Run.Wait(1.6);
+        Run.Tap(table);
+
+        Run.Until(() => Run.Texts().Contains("It isn’t ready yet!"), 1);
+        Assert.DoesNotContain(Run.Texts(), static text => text.StartsWith("Still missing"));
+        Run.Until(() => CustomerUtils.HasCustomerState(guest!, CustomerState.Consuming), 10, "the cocoa");
+        Run.Until(() => !Run.Texts().Contains("It isn’t ready yet!"), 0.5);
+
+        static GameEntity? FindOrdering() => Array.Find(
+            Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+            static party => CustomerUtils.HasCustomerState(party, CustomerState.Requesting));
+    }
+
+    [Fact]
     public void Nell_kneads_one_pretzel_before_she_goes_on_to_the_next_stop()
     {
         const int pretzel = 1104, coffee = 1101;

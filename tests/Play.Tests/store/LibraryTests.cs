@@ -282,8 +282,12 @@ public sealed class LibraryTests : PlayTest
         KeepServerBusy(5);
         Run.Tap(button);
         Run.Tap(button);
+        // The card closes by itself. Somebody who is about to close it stays in the store.
+        Run.Until(() => !Run.Sees("Close card"), what: "the end of the card");
+        Run.Press(Key.Escape);
         Run.Wait(2);
         Assert.Equal(stamps + 1, LoyaltyUtils.GetLevel(Odette, 1));
+        Assert.Equal("VenueStore", Run.TopScene);
         Picture("library-store-stamp");
     }
 

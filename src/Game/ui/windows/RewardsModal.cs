@@ -485,7 +485,7 @@ public sealed partial class RewardsModal : Component
         var note = m_Items.Exists(static item => item.m_EffectLabel != null && item.m_EffectLabel.Text != "")
             ? 0.17f * cell
             : 0;
-        var below = WaitsForClick ? 0.31f * cell + note : 0;
+        var below = WaitsForClick ? 0.38f * cell + note : 0;
         if (m_ReasonLabel.Text != "")
         {
             air = (0.115f + 0.11f * ReasonLines) * cell;
@@ -499,7 +499,7 @@ public sealed partial class RewardsModal : Component
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
-        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - note - 0.155f * cell };
+        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - note - 0.17f * cell };
         m_Plate.TweenAlpha(1, PlateFadeTime);
         if (WaitsForClick)
             m_Veil.TweenAlpha(1, FadeTime);

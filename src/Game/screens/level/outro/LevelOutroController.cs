@@ -329,8 +329,11 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     }
 
     /// <summary>Forgets what the player has chosen after the shift before.</summary>
-    private void ForgetWayOn() => WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult =
-        WillVisitStore = WillVisitGuests = WillSkipStore = HasLeftResult = false;
+    private void ForgetWayOn()
+    {
+        WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult = WillVisitStore = WillSkipStore = HasLeftResult = false;
+        GuestsWithNewCard = [];
+    }
 
     private void OnSequenceFinished()
     {

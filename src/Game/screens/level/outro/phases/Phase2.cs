@@ -100,6 +100,8 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive([m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], isTillFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         m_CharacterIcons = CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
+        Outro.GuestsWithNewCard =
+            [.. m_CharacterIcons.Where(static icon => icon.HasNewCard).Select(static icon => icon.CharacterId)];
         // Both have the same place.
         m_Origins.Text = isTillFull ? "" : FindOrigin();
         ShowRewards(skip: false, () =>
