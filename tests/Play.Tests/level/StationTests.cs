@@ -46,7 +46,8 @@ public sealed class StationTests : PlayTest
         Run.EnterLevel(new LevelPath(11, 1, 3));
         Run.BeginShift();
         Run.Await("NewPlace/NewPlaceTextAnim");
-        var rows = Run.FindAll("NewPlace/NewPlaceTextAnim").Select(static sign => sign.Transform.Position.Y).Order().ToArray();
+        var rows = Run.FindAll("NewPlace/NewPlaceTextAnim")
+            .Select(static sign => sign.Transform.Position.Y).Order().ToArray();
         Assert.Equal(2, rows.Length);
         Assert.True(rows[1] - rows[0] > 0.3f);
     }

@@ -458,7 +458,13 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("Map");
         Run.Wait(1);
         Picture("store-gift-in-town");
-        Assert.True(Run.Sees("Venue 1 sign/icon-gift"));
+        Run.Tap("Venue 1 sign/icon-gift");
+        Run.AwaitScene(Store);
+        Run.Wait(1);
+        Picture("store-gift-from-town");
+        Assert.Contains("Upgrades: Nell’s Diner", Run.Texts());
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
 
         (bool HasNumber, bool HasGift) ReadBadge()
         {

@@ -330,8 +330,8 @@ public sealed partial class MapGroupSelectUI : Component
             m_MapGroupButtons.Add(button);
         }
         ArrangeRow();
-        if (m_MapGroupButtons is [{ MapItem: { } only }])
-            ShowTitleFor(only);
+        if (m_MapGroupButtons is [var only] && only.MapItem is { } onlyItem)
+            ShowTitleFor(onlyItem);
         if (m_MapGroupButtons.Count > 0 && m_MapGroupButtons[^1].MapItem is { } last)
         {
             MapItemShownCurrencyEvent.Post(last);

@@ -147,7 +147,7 @@ public sealed partial class VenueStoreUpgradesView
             m_RecommendedUpgrades[slot] ??= find(slot);
     }
 
-    /// <summary>Puts a guest whose card is new in the place of another guest, for whom the player does not come.</summary>
+    /// <summary>Offers the stamp of a guest whose card is new instead of another guest's.</summary>
     private void PreferNewCard()
     {
         var slot = Array.FindIndex(

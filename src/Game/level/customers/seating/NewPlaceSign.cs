@@ -33,7 +33,9 @@ public sealed class NewPlaceSign : Component
             sign.Play(Label, playLooped: false);
     }
 
-    /// <summary>Moves below the signs of neighbours that open in the same shift, since the word may be wider than the place.</summary>
+    /// <summary>
+    /// Moves below the signs of neighbours that open in the same shift, since the word may be wider than the place.
+    /// </summary>
     private void MakeRoom()
     {
         const float width = 1.6f, height = 0.42f;

@@ -331,7 +331,8 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     /// <summary>Forgets what the player has chosen after the shift before.</summary>
     private void ForgetWayOn()
     {
-        WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult = WillVisitStore = WillSkipStore = HasLeftResult = false;
+        WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult = false;
+        WillVisitStore = WillSkipStore = HasLeftResult = false;
         GuestsWithNewCard = [];
     }
 
