@@ -21,7 +21,7 @@ internal static class SpeechLines
         "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperOpensInLevel", "HelperNotNeeded", "HelperStandEmpty", "HelperStandFull",
-        "HelperRackEmpty", "HelperNobodyToSwap",
+        "HelperRackEmpty", "HelperNobodyToSwap", "HelperServesHimself",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperOneMoreToDiscard",
         "HelperFlameMeter", "HelperFlameMeterBySpeed", "HelperClickFood",
         // What a recipe lacks, or already has.

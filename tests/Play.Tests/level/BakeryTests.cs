@@ -141,17 +141,25 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
-    public void No_couple_asks_for_a_table_of_its_colour()
+    public void Nobody_in_line_asks_for_a_table()
     {
         Run.Start();
         Run.EnterLevel(new LevelPath(11, 1, 1));
         Run.BeginShift();
         var (waiter, remark) = (new Waiter(Run, Pace.Average), StringManager.Instance.GetString("Speech:CustomerEitherColor"));
+        var hasLine = false;
         for (var seconds = 0; seconds < 60; seconds++)
         {
             waiter.Work(1);
             Assert.DoesNotContain(remark, Run.Texts());
+            hasLine |= Array.Exists(
+                Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+                static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel));
+            Assert.DoesNotContain(
+                nameof(CustomerState.ReadyToTravel),
+                Run.Host.Scenes.FindAll<SkeletonAnimation>().Select(static figure => figure.AnimationName));
         }
+        Assert.True(hasLine);
     }
 
     [Fact]
@@ -210,10 +218,10 @@ public sealed class BakeryTests : PlayTest
         Run.Wait(1.6);
         Run.Tap(table);
 
-        Run.Until(() => Run.Texts().Contains("It isn’t ready yet!"), 1);
+        Run.Until(() => Run.Texts().Contains("I’ll serve it myself!"), 1);
         Assert.DoesNotContain(Run.Texts(), static text => text.StartsWith("Still missing"));
         Run.Until(() => CustomerUtils.HasCustomerState(guest!, CustomerState.Consuming), 10, "the cocoa");
-        Run.Until(() => !Run.Texts().Contains("It isn’t ready yet!"), 0.5);
+        Run.Until(() => !Run.Texts().Contains("I’ll serve it myself!"), 0.5);
 
         static GameEntity? FindOrdering() => Array.Find(
             Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),

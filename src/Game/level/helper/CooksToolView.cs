@@ -23,7 +23,7 @@ public sealed class CooksToolView : Component
         if (!context.isPaused)
             HelperUtils.AddSpeechBubble(
                 context,
-                context.GetGroup(GameMatcher.TicketRequest).Count > 0 ? "HelperNotReady" : "HelperNothingOrdered");
+                context.GetGroup(GameMatcher.TicketRequest).Count > 0 ? HelperUtils.ServesHimself : "HelperNothingOrdered");
     }
 
     private bool IsAt(Vector2 position) => Runtime.Drawing.MainCamera is var camera && camera != null

@@ -129,7 +129,7 @@ public static partial class CustomerStationUtils
             return "HelperStillBusy";
         return !CustomerUtils.IsWaitingForRequest(party) ? null
             : FindWishes(station, context).Count > 0 ? OrderIsMissing
-            : "HelperNotReady";
+            : HelperUtils.ServesHimself;
     }
 
     /// <summary>Returns everything that the guests are waiting for, except what the cook serves himself.</summary>
