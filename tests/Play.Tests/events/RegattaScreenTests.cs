@@ -98,7 +98,10 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Settle();
         Picture("regatta-mast-too-expensive");
         Assert.DoesNotContain("Set it up?", Run.Texts());
-        Run.Tap("Cancel");
+        Run.Tap("Confirm");
+        Run.AwaitScene("NotEnoughNIPCurrencyModal");
+        Run.Settle();
+        Run.Tap("NotEnoughNIPCurrencyModal/icon-close");
         foreach (var choice in new[] { "Cancel", "Confirm" })
         {
             Run.AwaitScene("MapCatalogModal");
