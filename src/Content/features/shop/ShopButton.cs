@@ -62,7 +62,7 @@ internal static class ShopButton
         var drawn = KitDrawings.Nearest(KitDrawings.Radii, Radius);
         icon.m_CustomIconBG = offer.Picture($"button-{Tone.Name}-round-{drawn}", Radius, Radius, Radius / drawn);
         icon.m_DefaultCustomIcon = offer.Picture("icon-shop", Radius, Radius, Radius * 0.029f * StallScale);
-        icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius, 0.62f);
+        icon.m_CollectionCustomIcon = offer.Picture("icon-paper-fish", Radius, Radius - 37, 0.28f);
         icon.m_OverriddenCustomIcon = offer.Part("Own", new Rect(8, 8, 56, 56)).Object.AddComponent<Image>();
         (icon.m_OverriddenCustomIcon.KeepsAspect, icon.m_OverriddenCustomIcon.TakesRays) = (true, false);
         offer.Object.SetParent(icon.SceneObject.FindChild("Face")!);

@@ -212,7 +212,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
             counter.Label("For your guests", TextStyle.Headline, new Rect(12, -210, 312, 44)), "Collections:ForGuests");
         offer.m_Counter = counter.Object;
         // What the button leads to.
-        card.With(build.Kit).Picture("icon-paper-fish", 282, 314, 0.95f);
+        card.With(build.Kit).Picture("icon-paper-fish", 292, 244, 0.46f);
         offer.m_PurchaseButton = card.With(build.Kit).HoneyButton("PLAY", new Rect(52, 382, 240, 70));
         offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true)!;
         offer.m_FreeTrim = offer.m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true)!.Block.Trim
