@@ -95,8 +95,9 @@ public sealed class GoalTests : IDisposable
         turn = SaveAndGoOn(turn);
 
         var set = DailyGoals.Open(turn)!;
-        Assert.Equal([2, 180, 2], set.Goals.Select(static goal => goal.Progress));
-        Assert.Empty(FindKinds(static goal => goal.Progress == 0));
+        // What was already enough is no goal: two stars have become four.
+        Assert.Equal([(2, 15), (180, 400), (3, 4)], set.Goals.Select(static goal => (goal.Progress, goal.Wish.Target)));
+        Assert.Empty(FindKinds(static goal => goal.Progress == 0 || goal.IsComplete));
         m_Turns.Clock.Advance(Day);
         turn = SaveAndGoOn(turn);
         set = DailyGoals.Open(turn)!;

@@ -45,19 +45,26 @@ public sealed class SeasonTests : ServerTest
     }
 
     [Fact]
-    public async Task The_card_of_the_fish_van_leads_there_from_the_day_on_which_it_comes()
+    public async Task News_announce_the_fish_van_and_its_prize_on_the_day_before_and_not_while_they_are_on()
     {
         Options = Options with { Player = "all" };
         Restart();
         var client = await LogIn();
 
-        // A Monday; the van comes on Tuesdays.
-        Assert.Equal("", await FindLink());
+        // A Monday; the van comes on Tuesdays, the prize on Fridays.
+        Assert.Equal(["cooking:title: "], await News());
         Clock.Advance(Day);
-        Assert.StartsWith("marrowick://play?venue=10", await FindLink());
+        Assert.Empty(await News());
+        Clock.Advance(2 * Day);
+        Assert.StartsWith("mapitem:statue:golden_fish: marrowick://play?venue=10", Assert.Single(await News()));
+        Clock.Advance(Day);
+        Assert.Empty(await News());
 
-        async Task<string> FindLink() => (string)(await client.Ask("game/announcements", new { Location = "quest" }))
-            ["announcements"]!.AsArray().First(card => (string)card!["locIdButton"]! == "news:van:go")!["deepLink"]!;
+        async Task<string[]> News() =>
+        [
+            .. from card in (await client.Ask("game/announcements", new { Location = "quest" }))["announcements"]!.AsArray()
+               select $"{card["locIdTitle"]}: {card["deepLink"]}",
+        ];
     }
 
     [Fact]

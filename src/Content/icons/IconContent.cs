@@ -17,6 +17,7 @@ internal sealed class IconContent() : FeatureContent("icons")
         ("icon_energy_large", "icon-energy"),
         ("icon_event_energy", "icon-event-energy"),
         ("icon_event_energy_large", "icon-event-energy"),
+        ("icon_cooking_energy_large", "icon-van"),
         ("ships_biscuits", "icon-biscuit"),
         ("IC_icon_sale", "icon-shop"),
         ("icon_construction_speedup", "icon-clock"),

@@ -117,8 +117,8 @@ internal sealed partial class KitchenBuilder
         Anchor(GameEntityTag.CustomerRequestLocation, place, Offset(s_HatchBubble.X, s_HatchBubble.Y));
         Anchor(GameEntityTag.CustomerHappinessMeterLocation, place, Offset(s_HatchMeter.X, s_HatchMeter.Y));
         Anchor(GameEntityTag.FreezeParticleFxLocation, place, Offset(0, -170));
-        // In place of the guest's own meter and order. What the guest to the left orders would hide it.
-        AddNotices(place, Offset(80, -NoticeHeight - 52), Offset(0, -62));
+        // In place of the guest's own order. What the guest to the left orders would hide it, and so would a happy farewell.
+        AddNotices(place, Offset(136, -NoticeHeight - 52), Offset(0, -62));
         AddAbilityPlaces(place);
         AddLootSpot(place);
         return servicePoint;

@@ -7,9 +7,12 @@ namespace Marrowick.Content;
 /// <remarks>Stations that show their contents, and stations that fill others.</remarks>
 internal partial class RestaurantBuilder
 {
+    private bool m_GuestsSeatThemselves;
+
     /// <summary>Lets guests take this table by themselves. Colours mean nothing then, so no table shows one.</summary>
     public void LetSeatItself(SceneObject table)
     {
+        m_GuestsSeatThemselves = true;
         table.AddComponent<GameEntityTagsComponentView>().m_Component.tags = [GameEntityTag.AutoOccupyCustomerStation];
         m_Colours.m_StationColorLinks = [];
         // Between the faces of the next guests, who sit there at once.

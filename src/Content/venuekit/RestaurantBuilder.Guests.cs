@@ -60,6 +60,13 @@ internal partial class RestaurantBuilder
                 new() { customerState = CustomerState.Leaving, animationName = "LeavingLine" },
             ],
         };
+        // Otherwise, the first in line points at the tables, which asks the player for one.
+        if (m_GuestsSeatThemselves)
+            movements.m_MapList =
+            [
+                .. movements.m_MapList,
+                new() { customerState = CustomerState.ReadyToTravel, animationName = nameof(CustomerState.WaitingInLine) },
+            ];
         m_SceneBundle.Add("line_animations", movements);
         for (var i = 0; i < places.Length; i++)
         {

@@ -53,7 +53,9 @@ internal partial class RestaurantBuilder
 
     /// <summary>Adds what the cook works with at one of his stations, in its current upgrade level.</summary>
     /// <param name="look">Name of the drawings, without the level at their end.</param>
-    /// <param name="isOnCounter">Whether it is the picture from the store, instead of one of the room's.</param>
+    /// <param name="isOnCounter">
+    /// Whether it stands among the heroine's stations. It then has its picture from the store, and the cook answers taps on it.
+    /// </param>
     public void CooksTool(Vector2 at, float scale, int stationId, string look, bool isOnCounter = false)
     {
         for (var level = 1; level <= 3; level++)
@@ -61,6 +63,11 @@ internal partial class RestaurantBuilder
             var shown = Paint(m_Room, ($"{look}-{level}", at.X, at.Y, scale), isOnCounter ? m_Things : null)
                 .AddComponent<StationLevelActivatorComponentView>();
             (shown.m_Component.stationId, shown.m_Component.activeAtStationLevel) = (stationId, level);
+            if (!isOnCounter)
+                continue;
+            var area = shown.SceneObject.AddComponent<BoxCollider>();
+            (area.Offset, area.Size) = (Offset(0, -34).AsVector2(), new Vector2(80, 80) / Artwork.PixelsPerUnit);
+            shown.SceneObject.AddComponent<CooksToolView>();
         }
     }
 

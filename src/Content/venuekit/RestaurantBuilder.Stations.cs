@@ -48,10 +48,11 @@ internal partial class RestaurantBuilder
     /// <param name="centrepiece">Drawing of a decoration on such a table.</param>
     /// <param name="praiseX">Horizontal offset of praise, away from the orders of the table in front.</param>
     /// <param name="chainX">The same for the length of a chain, which is wider and stays clear of the line.</param>
+    /// <param name="chainY">Height of the length of a chain, if there is no room for it below the table's sign.</param>
     public SceneObject Table(
         string name, Vector2 at, Vector2 stand, float scale = UsualScale, int facing = 1,
         bool isForOne = false, string? template = null, string? centrepiece = null, int? meterSide = null,
-        float praiseX = 0, float? chainX = null)
+        float praiseX = 0, float? chainX = null, float? chainY = null)
     {
         m_HasTables = true;
         var table = AddPlace(name, at, scale);
@@ -65,8 +66,8 @@ internal partial class RestaurantBuilder
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
         // At the hem of the cloth and below it, where they cover neither guests nor dishes nor orders nor the table's sign.
-        var chainY = Math.Min(28, ((at.X > FlamesX ? LowestOverFlames : LowestPraise) - at.Y) / scale);
-        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + (chainX ?? praiseX), chainY))
+        chainY ??= Math.Min(28, ((at.X > FlamesX ? LowestOverFlames : LowestPraise) - at.Y) / scale);
+        AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + (chainX ?? praiseX), chainY.Value))
             .AddComponent<PraisePlace>();
         AddSpeechAnchor(table);
         AddAbilityPlaces(table, meterX: centre - facing * 106);

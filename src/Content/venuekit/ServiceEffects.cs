@@ -31,9 +31,11 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
 
     public void Add()
     {
-        // Above and below the sign on a tablecloth, since both may be earned at once. No wider than the table.
+        // Above and below the sign on a tablecloth, since both may be earned at once. No wider than the table. The lower one
+        // does not rise, since it would cover the sign.
         AddWord("ColorMatchTextAnim", "match", "Shift:Match", "#FFFFFF", "#54184A", new Vector2(0, -14), -3, size: PraiseSize);
-        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, 46), 3, size: PraiseSize);
+        AddWord("FastServiceTextAnim", "fastservice", "Shift:Quick", "#F2FFD8", "#3C8748", new Vector2(0, 46), 3,
+            size: PraiseSize, rise: 0);
         AddWord("NewPlaceTextAnim", "new", "Shift:New", "#FFF3B0", "#A3591A", new Vector2(0, -30), 4, seconds: 2.4f);
         // In front of the clocks and signs over a station.
         AddWord("HandsFullTextAnim", "full", "Shift:HandsFull", "#FFEFE8", "#B02A34", new Vector2(0, -92), 0,
@@ -54,7 +56,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up, rises and disappears.</summary>
     public static void Write(
         SceneObject effect, BundleDraft bundle, string textId, string colour, string contour, Vector2 place,
-        float angle, float seconds = 1.1f, float size = 46, string layer = Floor)
+        float angle, float seconds = 1.1f, float size = 46, string layer = Floor, float rise = 14)
     {
         var end = (int)(1000 * seconds);
         var body = SceneObject.Draft("Word", effect);
@@ -69,8 +71,8 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         effect.AddComponent<Animator>().Data = bundle.Add($"{effect.Name}_clips", new AnimatorData()
             .AddState("show", new ClipDraft(effect)
                 .Scale(body, (0, 0.3f), (130, 1.2f), (220, 1), (end - 200, 1), (end - 140, 1.08f), (end, 0))
-                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -6)).AsVector2()),
-                    (end, Offset(new(0, -14)).AsVector2()))
+                .Move(body, (0, Vector2.Zero), (260, Offset(new(0, -0.4f * rise)).AsVector2()),
+                    (end, Offset(new(0, -rise)).AsVector2()))
                 .Finish()));
     }
 
@@ -91,12 +93,12 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
         string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f, float size = 46, string layer = Floor)
+        float seconds = 1.1f, float size = 46, string layer = Floor, float rise = 14)
     {
         var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
-        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size, layer);
+        Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size, layer, rise);
         m_Bundle.Add(name, word);
 
         void Glint(FrameDraft frame)

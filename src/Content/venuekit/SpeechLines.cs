@@ -21,7 +21,7 @@ internal static class SpeechLines
         "HelperNoFreeTable",
         "HelperStillChoosing", "HelperStillBusy", "HelperBringOrder", "HelperEmptyHands",
         "HelperOpensLater", "HelperOpensInLevel", "HelperNotNeeded", "HelperStandEmpty", "HelperStandFull",
-        "HelperRackEmpty", "HelperNobodyToSwap",
+        "HelperRackEmpty", "HelperNobodyToSwap", "HelperServesHimself",
         "HelperNothingOrdered", "HelperNothingMade", "HelperNothingFits", "HelperOneMoreToDiscard",
         "HelperFlameMeter", "HelperFlameMeterBySpeed", "HelperClickFood",
         // What a recipe lacks, or already has.
@@ -60,7 +60,7 @@ internal static class SpeechLines
         [
             "HelperTableBroken", "HelperBurnt", "CustomerChoosesPlace", "HelperSlowsDown",
             "HelperOrdersUntilFull", "HelperMorePoints", "CustomerEitherColor",
-            "HelperWindowTable", "HelperSpoilsMoods", "HelperLiftsMoods", "HelperOrdersFrozen", "HelperWillStop",
+            "HelperWindowTable", "HelperSpoilsMoods", "HelperLiftsMoods", "HelperOrdersFrozen",
         ]),
         (0, 100, 5000, ["HelperLevelEnding"]),
         // Each boost has its own text.

@@ -160,7 +160,7 @@ public sealed class SpeechBubbleTests : LevelTest
     {
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
         Wait(1);
-        HelperUtils.AddSpeechBubble(Game, "Hint");
+        HelperUtils.AddSpeechBubble(Game, "Hint", layoutAnimSuffix: HelperUtils.Staying);
         Wait(1);
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
         Wait(1);
@@ -168,6 +168,8 @@ public sealed class SpeechBubbleTests : LevelTest
         // Twice as long as usual when it is new.
         Wait(5.5f);
         Assert.Equal("Hint said", m_Words.Text);
+        // It does not stay: the reason comes back.
+        Assert.EndsWith("start", m_Bubble.CurrentState()!.Name, StringComparison.Ordinal);
 
         HelperUtils.AddSpeechBubble(Game, FreezeVenueHelperSystem.Remark);
         Wait(1);

@@ -313,13 +313,7 @@ public sealed class FishVanTests : PlayTest
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
-        Run.AwaitCookingEvent();
-        // Only the second stage has it.
-        for (var days = 0; days < 7 && !HasGrandPrize(); days++)
-        {
-            Run.Skip(24 * 3600);
-            Run.AwaitCookingEvent();
-        }
+        AwaitGrandPrize();
         MapSceneManager.Instance.BeginMapGroupSelection(
             "statue", null, 0, false, GroupTransition.TransitionSpeed.None, null);
         Run.AwaitScene("MapGroupSelect");
@@ -331,9 +325,25 @@ public sealed class FishVanTests : PlayTest
 
         Run.AwaitScene(ScenePaths.kNameEntryModal.name!);
         Assert.Equal("cup", MapSceneManager.Instance.GetGroupState("statue"));
+    }
 
-        static bool HasGrandPrize() => LTEventManager.GetLeaderboardTierReward(
-            LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), 0) is not null;
+    [Fact]
+    public void Who_has_no_score_yet_finds_himself_in_the_ranking_below_the_grand_prize()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        AwaitGrandPrize();
+        Run.OpenVan();
+        Run.Settle();
+        Picture("van-grand-prize");
+
+        var board = Runtime.Scenes.Find<EventLeaderboard>()!;
+        Assert.True(board.m_GrandPrize!.HasPrize);
+        var view = ScrollRectUtils.GetViewRect(board.m_ScrollRect);
+        var own = (CanvasTransform)Runtime.Scenes.FindAll<LeaderboardUISlot>()
+            .Find(static row => row.IsPlayer && row.SceneObject.IsActiveInTree)!.m_ContentsContainer.Transform;
+        foreach (var corner in new[] { own.Rect.Min, own.Rect.Max })
+            Assert.True(view.Rect.Contains(view.FromWorld(own.ToWorld(new Vector3(corner, 0))).AsVector2()));
     }
 
     [Fact]
@@ -608,6 +618,20 @@ public sealed class FishVanTests : PlayTest
         Run.Wait(1);
         Assert.Equal("CookingStore", Run.TopScene);
         Assert.Equal(music, MusicManager.Instance.CurrentMusicState);
+    }
+
+    /// <summary>Only the second stage has one.</summary>
+    private void AwaitGrandPrize()
+    {
+        Run.AwaitCookingEvent();
+        for (var days = 0; days < 7 && !HasGrandPrize(); days++)
+        {
+            Run.Skip(24 * 3600);
+            Run.AwaitCookingEvent();
+        }
+
+        static bool HasGrandPrize() => LTEventManager.GetLeaderboardTierReward(
+            LTEventManager.Instance.GetActiveEventOfType(LTEventType.cooking), 0) is not null;
     }
 
     /// <summary>Places of the ranking from top to bottom, without those that have a medal.</summary>

@@ -39,4 +39,24 @@ public sealed class DeliveryTests : PlayTest
 
         Assert.False(WeeklyDeliveryManager.Instance.IsReadyToShowDeliveryUI);
     }
+
+    [Fact]
+    public void Gifts_in_the_van_have_no_tick_before_they_are_unpacked()
+    {
+        Options = Options with { Player = "1-2-6" };
+        Stop.Find("DailyLoginRewards.Mixed")!.Open(Run);
+        Run.Tap("Box/Gift 1");
+        Run.Wait(6);
+        Run.Tap("DailyLoginRewards/icon-close");
+        Run.AwaitScene("Map");
+        Run.Skip(6 * 24 * 3600);
+        Run.Restart();
+        Run.StartInTown();
+        Run.Until(WeeklyDeliveryManager.Instance.HasCurrentDeliveryState);
+        WeeklyDeliveryUI.Show();
+        Run.Await("Proof/Collect these");
+        Run.Wait(2);
+        Picture("delivery-day");
+        Assert.False(Run.Sees("Proof/tick"));
+    }
 }

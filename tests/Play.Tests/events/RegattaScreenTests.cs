@@ -89,6 +89,19 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.StartInTown();
         Stop.Find($"{Levels}.Clothes")!.Open(Run);
         Run.Tap($"{Levels}/icon-catalog");
+        Run.AwaitScene("MapCatalogModal");
+        Run.Tap("Look signal_mast signals");
+        Run.AwaitScene("MapGroupSelect");
+        Run.Until(
+            () => Run.Texts().Any(static text => text.StartsWith("Still missing:", StringComparison.Ordinal)),
+            what: "what is missing");
+        Run.Settle();
+        Picture("regatta-mast-too-expensive");
+        Assert.DoesNotContain("Set it up?", Run.Texts());
+        Run.Tap("Confirm");
+        Run.AwaitScene("NotEnoughNIPCurrencyModal");
+        Run.Settle();
+        Run.Tap("NotEnoughNIPCurrencyModal/icon-close");
         foreach (var choice in new[] { "Cancel", "Confirm" })
         {
             Run.AwaitScene("MapCatalogModal");

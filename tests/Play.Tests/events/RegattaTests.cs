@@ -80,6 +80,30 @@ public sealed class RegattaTests : RegattaTest
         Assert.Equal(["stars_nip1"], flying);
     }
 
+    [Theory]
+    [InlineData(1, "from guests", "en")]
+    [InlineData(2, "Traje de Finn", "es")]
+    public void The_result_names_a_reached_goal_of_the_day_beside_what_the_level_pays(int level, string prize, string language)
+    {
+        Options = Options with { Player = "1-3-12", IsDeveloper = true, Language = language };
+        Run.StartInTown();
+        Run.Wait(2);
+        Run.EnterLevel(new LevelPath(1, 201, level));
+        var goal = DailyGoalsManager.Instance.GetGoalSet(DailyGoalSet.Type.Standard)!.GetCurrentGoal()!;
+        DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, goal.number, goal.target);
+        Run.Wait(1);
+        Run.EndShift(3);
+        Run.Wait(3);
+        Run.Tap(Run.Host.Display.SafeArea.Size / 2);
+        var news = StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue");
+        Run.Until(
+            () => Run.Texts().Any(text => text.StartsWith(news, StringComparison.Ordinal)
+                && text.Contains(prize, StringComparison.Ordinal)),
+            20, "both");
+        Run.Wait(3);
+        Picture($"regatta-goal-{level}");
+    }
+
     [Fact]
     public void A_worse_replay_changes_no_score_and_who_lacks_rosettes_is_led_to_the_regatta()
     {

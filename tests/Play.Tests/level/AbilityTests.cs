@@ -11,6 +11,8 @@ public sealed class AbilityTests : PlayTest
 
     private const int KitchenBell = 5;
 
+    private const string CookHasStopped = "I won’t cook until Vera leaves. Serve her fast!";
+
     private LevelPath m_Level = new(1, 900, 1);
 
     public AbilityTests() => Options = Options with { Trial = "kitchen", Player = "1-2-2" };
@@ -96,7 +98,7 @@ public sealed class AbilityTests : PlayTest
         var warning = StringManager.Instance.GetString("Speech:HelperSpoilsMoods");
         Run.Until(() => Run.Texts().Contains(warning), 10, "a warning");
         // Nobody orders anything from the cook in this level.
-        Assert.DoesNotContain("I’ll cook again once Vera leaves.", Run.Texts());
+        Assert.DoesNotContain(CookHasStopped, Run.Texts());
         Run.Wait(0.5);
         Picture("ability-critic");
         Assert.Equal((true, false), (HasCloud("table_1"), HasCloud("table_2")));
@@ -388,13 +390,12 @@ public sealed class AbilityTests : PlayTest
     [Fact]
     public void A_cook_who_stops_says_why_and_explains_nothing_else_meanwhile()
     {
-        const string reason = "I’ll cook again once Vera leaves.";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera, Victor);
         Seat(Milo, "table_3");
         Run.Until(() => IsIn(Milo, CustomerState.WaitingForRequest), 10);
         Seat(Vera, "table_1");
-        AwaitWords(reason);
+        AwaitWords(CookHasStopped);
 
         // Long enough for bad moods, at which he would explain sugar hearts.
         for (var second = 0; second < 20; second++)
@@ -403,30 +404,31 @@ public sealed class AbilityTests : PlayTest
             Assert.DoesNotContain(Run.Texts(), static text => text.Contains("grumpy") || text.StartsWith("Sugar heart"));
         }
         // He may just have reminded the player of an order.
-        Run.Until(() => Run.Texts().Contains(reason), 4, reason);
+        Run.Until(() => Run.Texts().Contains(CookHasStopped), 4, CookHasStopped);
     }
 
     [Fact]
-    public void The_cook_says_who_will_stop_him_while_she_is_still_in_line()
+    public void A_critic_is_explained_when_she_sits_down_whatever_tables_are_free()
     {
-        const string warning = "I won’t cook while Vera is seated. Serve her fast!";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
-        Begin(Milo, Vera, Victor);
-        Run.Until(() => Run.Texts().Contains(warning), 20, warning);
-        Run.Wait(0.4);
-        Picture("ability-warning");
-        Assert.True(CustomerUtils.IsInLineState(Find(Vera)));
+        Begin(Vera, Victor);
+        Run.Until(() => Find(Vera) is { } party && CustomerUtils.ReadyToTravelAndInBounds(party), 20);
+        Run.Wait(1);
+        Assert.DoesNotContain(CookHasStopped, Run.Texts());
 
-        Seat(Milo, "table_3");
         Seat(Vera, "table_1");
-        AwaitWords("I’ll cook again once Vera leaves.");
-        Assert.DoesNotContain(warning, Run.Texts());
+        Run.Wait(0.5);
+        Assert.Contains(CookHasStopped, Run.Texts());
+        Assert.Contains("No neighbors, please!", Run.Texts());
+        Picture("ability-critic-seated");
+        Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
+        CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Consuming, CustomerState.WaitingForRequest);
+        AwaitWords("I’ll cook again once Vera leaves.", 0.5);
     }
 
     [Fact]
     public void A_cook_who_stops_can_be_read_before_he_answers_clicks_again()
     {
-        const string reason = "I’ll cook again once Vera leaves.";
         (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
         Begin(Milo, Vera);
         Seat(Milo, "table_3");
@@ -434,12 +436,12 @@ public sealed class AbilityTests : PlayTest
         Run.Tap("table_3");
         Run.Until(IsNamingOrder, 5);
         Seat(Vera, "table_1");
-        AwaitWords(reason);
+        AwaitWords(CookHasStopped);
         Run.Tap("table_3");
         for (var i = 0; i < 25; i++)
         {
             Run.Wait(0.1);
-            Assert.Contains(reason, Run.Texts());
+            Assert.Contains(CookHasStopped, Run.Texts());
         }
         Run.Wait(1);
         Run.Tap("table_3");
@@ -458,20 +460,20 @@ public sealed class AbilityTests : PlayTest
         // Her bad mood is no reason to stop saying it.
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
         Run.Wait(0.3);
-        Assert.Contains("I’ll cook again once Vera leaves.", Run.Texts());
+        Assert.Contains(CookHasStopped, Run.Texts());
         var bells = Player.GetQuantity(AwardableItemType.Boost, KitchenBell);
         // The answer does not wait until another explanation could be read.
         Run.Until(() => Run.Texts().Contains("The cloud? Vera’s neighbors lose patience!"), 15);
         Run.Tap("microboost_bell");
         Run.Wait(0.5);
-        Assert.Contains("I’ll cook again once Vera leaves.", Run.Texts());
+        Assert.Contains(CookHasStopped, Run.Texts());
         for (var i = 0; i < 2; i++)
         {
             HelperUtils.HideSpeechBubble(Game, "HelperFrozen");
             Run.Wait(0.5);
-            Assert.DoesNotContain("I’ll cook again once Vera leaves.", Run.Texts());
+            Assert.DoesNotContain(CookHasStopped, Run.Texts());
             Run.Tap("microboost_bell");
-            AwaitWords("I’ll cook again once Vera leaves.");
+            AwaitWords(CookHasStopped);
         }
         Picture("ability-bell");
         Assert.Equal(bells, Player.GetQuantity(AwardableItemType.Boost, KitchenBell));

@@ -141,17 +141,25 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
-    public void No_couple_asks_for_a_table_of_its_colour()
+    public void Nobody_in_line_asks_for_a_table()
     {
         Run.Start();
         Run.EnterLevel(new LevelPath(11, 1, 1));
         Run.BeginShift();
         var (waiter, remark) = (new Waiter(Run, Pace.Average), StringManager.Instance.GetString("Speech:CustomerEitherColor"));
+        var hasLine = false;
         for (var seconds = 0; seconds < 60; seconds++)
         {
             waiter.Work(1);
             Assert.DoesNotContain(remark, Run.Texts());
+            hasLine |= Array.Exists(
+                Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+                static party => CustomerUtils.HasCustomerState(party, CustomerState.ReadyToTravel));
+            Assert.DoesNotContain(
+                nameof(CustomerState.ReadyToTravel),
+                Run.Host.Scenes.FindAll<SkeletonAnimation>().Select(static figure => figure.AnimationName));
         }
+        Assert.True(hasLine);
     }
 
     [Fact]
@@ -187,6 +195,37 @@ public sealed class BakeryTests : PlayTest
         Run.Tap(GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(guest, Game))!.Name);
 
         Run.Until(() => CustomerUtils.HasCustomerState(guest, CustomerState.Consuming), 15);
+    }
+
+    [Fact]
+    public void The_cook_answers_for_the_cocoa_that_he_makes_and_serves_himself()
+    {
+        const int cocoa = 1105;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 5));
+        // Without the critic, who keeps the cook from his work.
+        CustomerPartyUtils.Parties = CustomerPartyUtils.Parties![..1];
+        CustomerPartyUtils.Parties[0].PartyData.orders[0].SetSupplies([cocoa]);
+        Run.BeginShift();
+        GameEntity? guest = null;
+        Run.Until(() => (guest = FindOrdering()) is not null, 30);
+        Run.Tap("station-cocoa_pot-1");
+        Run.Until(() => Run.Texts().Contains("I have no order yet!"), 3);
+        var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(guest!, Game))!.Name;
+        Run.Tap(table);
+        Run.Until(() => CustomerUtils.IsWaitingForRequest(guest!), 10, "the order");
+        // A click just after the order needs no answer.
+        Run.Wait(1.6);
+        Run.Tap(table);
+
+        Run.Until(() => Run.Texts().Contains("I’ll serve it myself!"), 1);
+        Assert.DoesNotContain(Run.Texts(), static text => text.StartsWith("Still missing"));
+        Run.Until(() => CustomerUtils.HasCustomerState(guest!, CustomerState.Consuming), 10, "the cocoa");
+        Run.Until(() => !Run.Texts().Contains("I’ll serve it myself!"), 0.5);
+
+        static GameEntity? FindOrdering() => Array.Find(
+            Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+            static party => CustomerUtils.HasCustomerState(party, CustomerState.Requesting));
     }
 
     [Fact]

@@ -135,11 +135,19 @@ public sealed class OutroTests : PlayTest
             Assert.StartsWith(hint, HoverHints.Instance.Shown?.Text);
         }
 
+        // The server would recommend another guest.
+        var other = new VenueStoreRecommendedItem(
+            cards[5].CharacterId, VenueStoreRecommendedItem.ItemType.characterHearts);
+        VenueStoreManager.OnVenueStoreResponse += store => store.UsageRecommendations[0].Insert(0, other);
         Run.Tap(Run.PlaceOf(cards[3].m_Root.SceneObject));
         Run.AwaitScene("VenueStore");
         Run.Wait(1.5);
         Picture("outro-card-in-store");
         Assert.True(Run.Sees($"VenueStoreRegularCell-character_{cards[3].CharacterId}_store_button"));
+        Assert.Equal(
+            cards[3].CharacterId,
+            Runtime.Scenes.FindAll<VenueStoreRecommendedCell>()
+                .Select(static cell => cell.Character).OfType<Character>().Single().id);
 
         static void Change(CharacterLibraryIcon card, int level, int heartsHere)
         {

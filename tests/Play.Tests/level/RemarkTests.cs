@@ -102,6 +102,7 @@ public sealed class RemarkTests : PlayTest
     [InlineData("2-1-2", "table_5", "This opens in level 8 of chapter 5!")]
     [InlineData("3-1-1", "room_3", "This opens in level 3 of chapter 7!")]
     [InlineData("3-1-3", "v3_pillows v3_pillows v3_pillows", "Serve, or click the trash!")]
+    [InlineData("11-1-8", "v11_icing_bag", "Sponge cake first!")]
     public void What_is_of_no_use_at_the_start_of_a_shift_says_why(string level, string places, string answer)
     {
         Options = Options with { Player = level };

@@ -38,6 +38,20 @@ public sealed class StationTests : PlayTest
         bool[] AreTargetsShown() => [.. new[] { 1, 2, 3 }.Select(star => Run.Sees($"Star {star}/Target/Tag"))];
     }
 
+    [Fact]
+    public void Signs_of_new_neighbours_stand_below_each_other()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(11, 1, 3));
+        Run.BeginShift();
+        Run.Await("NewPlace/NewPlaceTextAnim");
+        var rows = Run.FindAll("NewPlace/NewPlaceTextAnim")
+            .Select(static sign => sign.Transform.Position.Y).Order().ToArray();
+        Assert.Equal(2, rows.Length);
+        Assert.True(rows[1] - rows[0] > 0.3f);
+    }
+
     /// <summary>The cook speaks, or the heroine where there is none.</summary>
     [Theory]
     [InlineData("1-1-9", "v1_griddle", "Bun first!", "bin", "Nothing to throw away!")]

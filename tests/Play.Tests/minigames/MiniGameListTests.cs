@@ -55,6 +55,9 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.TapInColumn("HudGamesButton");
         Run.AwaitScene("MinigameLeaderboardModal");
         Run.Wait(1);
+        Run.Point("Points");
+        Run.Wait(0.7);
+        Assert.Equal("Every game brings points: your best round counts", HoverHints.Instance.Shown?.Text);
         Run.Tap("MinigameLeaderboardModal/icon-close");
         Run.AwaitScene("Map");
     }

@@ -33,6 +33,11 @@ public sealed class ChestTests : PlayTest
         var won = items.Where(static item => item.type == AwardableItemType.Energy).Sum(static item => item.quantity);
         // The counter does not tell what is inside.
         Assert.Equal(won, HudDeferredCurrency.Energy);
+        // It would stay behind while the crate hops.
+        Run.Wait(2);
+        Assert.False(Run.Sees("Count/Badge"));
+        Run.Tap("Tap");
+        Run.Await("Count/Badge");
         var shown = Boxes.Open(Run);
 
         Assert.Equal(items.Length, shown);

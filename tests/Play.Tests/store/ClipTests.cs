@@ -118,6 +118,31 @@ public sealed class ClipTests : PlayTest
     }
 
     [Fact]
+    public void The_shop_offers_the_poster_again_on_the_next_day()
+    {
+        const string look = "Notices and friends/Look", tomorrow = "Notices and friends/Tomorrow";
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Tap("Shop/icon-shop");
+        Run.AwaitScene("GlobalStore");
+        Run.Tap(look);
+        Run.AwaitScene("Noticeboard");
+        Run.Tap("Watch");
+        Run.AwaitScene("RewardsModal", 30);
+        Run.AwaitScene("Noticeboard");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GlobalStore");
+        Picture("shop-poster-paid");
+        Assert.Equal((true, false), (Run.Sees(tomorrow), Run.Sees($"{look}/Face")));
+
+        Run.Restart(ADay);
+        Run.StartInTown();
+        Run.Tap("Shop/icon-shop");
+        Run.AwaitScene("GlobalStore");
+        Assert.False(Run.Sees(tomorrow));
+    }
+
+    [Fact]
     public void Without_the_server_there_is_no_clip_and_no_loss()
     {
         Run.StartInTown();

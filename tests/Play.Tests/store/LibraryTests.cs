@@ -96,6 +96,17 @@ public sealed class LibraryTests : PlayTest
     }
 
     [Fact]
+    public void Only_guests_who_collect_hearts_have_room_for_them_in_the_overview()
+    {
+        const string bruno = "Bruno";
+        Options = Options with { Player = "all" };
+        Stop.Find("CharacterLibrary.All")!.Open(Run);
+        var slots = Runtime.Scenes.FindAll<NewCharacterLibrarySlot>().FindAll(static slot => slot.m_Tray != null);
+        Assert.Contains(slots, static slot => slot.m_NameText.Text == bruno);
+        Assert.All(slots, static slot => Assert.Equal(slot.m_NameText.Text != bruno, slot.m_Tray!.IsActive));
+    }
+
+    [Fact]
     public void A_new_collection_is_announced_until_it_was_seen()
     {
         var stop = Stop.Find("CharacterLibrary.Collections")!;
@@ -271,8 +282,12 @@ public sealed class LibraryTests : PlayTest
         KeepServerBusy(5);
         Run.Tap(button);
         Run.Tap(button);
+        // The card closes by itself. Somebody who is about to close it stays in the store.
+        Run.Until(() => !Run.Sees("Close card"), what: "the end of the card");
+        Run.Press(Key.Escape);
         Run.Wait(2);
         Assert.Equal(stamps + 1, LoyaltyUtils.GetLevel(Odette, 1));
+        Assert.Equal("VenueStore", Run.TopScene);
         Picture("library-store-stamp");
     }
 

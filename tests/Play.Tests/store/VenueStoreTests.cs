@@ -458,7 +458,13 @@ public sealed class VenueStoreTests : PlayTest
         Run.AwaitScene("Map");
         Run.Wait(1);
         Picture("store-gift-in-town");
-        Assert.True(Run.Sees("Venue 1 sign/icon-gift"));
+        Run.Tap("Venue 1 sign/icon-gift");
+        Run.AwaitScene(Store);
+        Run.Wait(1);
+        Picture("store-gift-from-town");
+        Assert.Contains("Upgrades: Nell’s Diner", Run.Texts());
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
 
         (bool HasNumber, bool HasGift) ReadBadge()
         {
@@ -483,7 +489,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_names_an_upgrade_that_comes_with_a_gift_in_the_shop()
     {
         GoToStore("1-2-4");
-        Assert.Contains("Burger grill? In the shop, a gift comes with it!", Run.Texts());
+        Assert.Contains("Burger grill? In town, under “Shop”, a gift comes with it!", Run.Texts());
         Picture("store-gift-in-shop");
     }
 

@@ -260,6 +260,31 @@ public sealed class PeopleTests : PlayTest
     }
 
     [Fact]
+    public void After_the_choice_of_a_look_people_are_there_again_when_the_camera_moves_on()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        MapSceneManager.Instance.BeginMapGroupSelection(
+            "diner_terrace", "", 0, false, GroupTransition.TransitionSpeed.Short, null);
+        Run.AwaitScene("MapGroupSelect");
+        Run.Until(() => !People.Exists(IsShown));
+        Run.Tap("Cancel");
+        Run.Until(() => People.Exists(IsShown), what: "the people");
+        for (var i = 0; i < 20; i++)
+        {
+            Picture($"people-return-{i:00}");
+            Run.Wait(0.1);
+            Assert.DoesNotContain(People, static one => OpacityOf(one) is > 0 and < 1);
+        }
+
+        static bool IsShown(MapCharacter one) =>
+            one.SceneObject.IsActive && one.pathingLayer != PathingChunk.LayerType.Swim && OpacityOf(one) > 0;
+
+        static float OpacityOf(MapCharacter one) =>
+            one.SceneObject.FindBelow<SkeletonAnimation>() is var figure && figure != null ? figure.Colour.A : 1;
+    }
+
+    [Fact]
     public void Who_has_just_spoken_stays_to_see_the_next_scene()
     {
         Run.StartInTown();

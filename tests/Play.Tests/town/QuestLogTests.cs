@@ -16,8 +16,9 @@ public sealed class QuestLogTests : PlayTest
     [InlineData("Events", "NIPEventSlot", Monday, "NIPIntroOutroModal")]
     [InlineData("Events", "VIPEventSlot", Monday + 3, "VIPLevelIntro")]
     [InlineData("Events", "VVEEventSlot", Monday + 5, "VVEIntroOutroModal")]
-    [InlineData("News", "Lantern Nights", Monday, "EpisodeLevelIntro")]
-    [InlineData("News", "The Fish Van", Monday + 1, "CookingLevelIntro")]
+    [InlineData("Events", "EpisodeSlot", Monday, "EpisodeLevelIntro")]
+    [InlineData("Events", "CookingEventSlot", Monday + 1, "CookingLevelIntro")]
+    [InlineData("News", "Golden fish", Monday + 3, "CookingLevelIntro")]
     public void A_card_leads_to_what_it_tells_of(string tab, string card, int dayOfJune, string scene)
     {
         // After the story, the list contains no VIP table.

@@ -43,6 +43,9 @@ public sealed class QuestTests : PlayTest
         Assert.False(Run.Sees("Admirer"), "Odette stands there twice");
         Assert.Equal((stars - 1, coins + 100), (Stars, Coins));
         Run.Until(() => QuestManager.Instance.GetQuestById(103).IsValid, what: "the next task");
+        Run.AwaitScene("RewardsModal", 20);
+        Assert.True(MapSceneManager.Instance.GetGroupSelectors("diner_terrace")![0].GetWorldBounds(out var terrace));
+        Assert.True(Run.PlaceOf(new Vector3(terrace.Min, 0)).Y > 550, "The card covers the terrace");
         Run.Tap("RewardsModal/Collect", 20);
         Run.Until(MapCameraManager.Instance.IsCameraPanZoomInProgress, 5, "the way to the usual view");
         Run.Wait(0.6);
@@ -332,6 +335,8 @@ public sealed class QuestTests : PlayTest
         Run.Do($"tap {quests.X:0} {quests.Y:0}");
         Run.AwaitScene("RewardsModal", 3);
         Assert.False(ProgressModal.IsOpen);
+        Run.Until(() => Run.Texts().Contains(StringUtils.FormatNumber(Coins)), 6, "the coins at their counter");
+        Assert.Equal("RewardsModal", Run.TopScene);
         Run.AwaitScene("ProgressModal", 6);
     }
 

@@ -64,6 +64,28 @@ public sealed class TownCameraTests : PlayTest
         Assert.Equal(isMovedByPlayer ? place.X : firstPlace.X, Runtime.Preferences.GetFloat("MapCameraX"), tolerance: 0.01f);
     }
 
+    /// <summary>There, neither the card with its reward nor a button covers it.</summary>
+    [Fact]
+    public void Everything_that_a_quest_builds_is_shown_in_the_upper_middle_of_the_screen()
+    {
+        Options = Options with { Player = "all", Size = (1280, 720) };
+        Run.StartInTown();
+        var places = StaticConfigController.Instance.Config!.questConfigs.Values
+            .Select(QuestUtils.GetBuiltGroupId).Where(static id => id > 0).Distinct().ToList();
+        Assert.NotEmpty(places);
+        Assert.All(places, id =>
+        {
+            var area = new Rect();
+            Camera.CameraPanZoomTo(id, null, _ => area = MapCameraManager.CalcWorldBoundsForGroupSelectorList(
+                MapSceneManager.Instance.GetGroupSelectors(MapManager.GetMapItemGroupFromId(id)!.name)!));
+            Run.Until(() => area.Width > 0, 10, "the place");
+            var (from, to) = (Run.PlaceOf(new Vector3(area.Min, 0)), Run.PlaceOf(new Vector3(area.Max, 0)));
+            Assert.InRange(from.Y, 300, to.Y);
+            Assert.InRange(to.Y, from.Y, 720);
+            Assert.InRange((from.X + to.X) / 2, 400, 880);
+        });
+    }
+
     [Fact]
     public void The_town_opens_with_the_whole_garden_of_the_pizzeria()
     {

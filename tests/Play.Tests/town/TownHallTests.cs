@@ -146,6 +146,32 @@ public sealed class TownHallTests : PlayTest
     }
 
     [Fact]
+    public void The_sign_and_the_tab_say_that_a_whole_set_has_a_reward()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Assert.False(Run.Sees("Hall sign/icon-gift"));
+        var item = StaticConfigController.Instance.GetMapItemById(401)!;
+        foreach (var part in new[] { 1, 2, 3 })
+        {
+            var look = StaticConfigController.Instance.GetMapItemById(part * 100 + 1)!;
+            var state = MapManager.GetGroupState(look.mapItemGroup!.id)!;
+            state.ownedMapItemIds = [.. state.ownedMapItemIds, look.id];
+        }
+        SceneUtils.DisplayTownHall(1, -1, item);
+        Run.AwaitScene(Hall);
+        Assert.False(Run.Sees("Sets tab/Badge"));
+
+        Run.Tap("Buy/Buy");
+        Run.Until(() => Run.Sees("Sets tab/Badge"), what: "the badge");
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Await("icon-gift");
+        Run.Wait(2);
+        Picture("hall-gift");
+    }
+
+    [Fact]
     public void On_his_first_visit_he_tries_on_a_look()
     {
         Options = Options with { Player = "1-3-5", HasTutorials = true };

@@ -3,7 +3,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>News on the quest screen: one card for each running promotion.</summary>
+/// <summary>News on the quest screen: one card for each event that begins soon.</summary>
 internal sealed class AnnouncementsContent() : FeatureContent("announcements")
 {
     /// <summary>Template for the list of news.</summary>
@@ -23,6 +23,6 @@ internal sealed class AnnouncementsContent() : FeatureContent("announcements")
         {
             var terms = card.GetChildDictParser("server", typeof(Configuration));
             return (AnnouncementConfig.Parse(card), terms.GetString("location"), terms.GetString("run"),
-                terms.GetInt("unlock"), terms.GetOptString("until", ""));
+                terms.GetInt("unlock"));
         });
 }

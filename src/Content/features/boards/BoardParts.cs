@@ -120,6 +120,9 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         (var content, board.m_ScrollRect) = panel.MakeView<ScrollView>(
             "Rows", new Rect(0, -contour, place.Width, height + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
+        // At its end, the list begins with a whole row, too.
+        board.m_PaddingBottom =
+            (height + contour - (place.Width >= WidthWithPrizes ? GrandPrizeHeight : 0)) % rowHeight * Pane.Unit;
         var row = AddRow<LeaderboardUISlot>(panel, place.Width, rowHeight);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
         board.m_SlotPrefab = row.Object;

@@ -12,7 +12,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     public void Add()
     {
         AddBoard<LeaderboardModal, LeaderboardUISlot>(
-            ScenePaths.kLeaderboardModal, "board-cup-boat", "EventInfoModal:nip1_info2",
+            ScenePaths.kLeaderboardModal, "board-cup-boat", "regatta:counts",
             static (modal, panel, side) =>
             {
                 Pane.Localize(

@@ -32,14 +32,15 @@ internal sealed partial class MysteryBoxScene
             .AddState(rest, With().Finish())
             .AddState("Intro", With("Chest")
                 .Fade(Part("Open"), (0, 0), (650, 0), (850, 1))
-                .Fade(Part(Count), (0, 0), (650, 0), (850, 1))
                 .Fade(Part("Chest/cove-shadow"), (0, 0), (400, 0), (440, 1))
                 .Move(chest, (0, Up(900)), (420, Vector2.Zero, Ease.InQuadratic))
                 .Squash(chest, (0, new(0.94f, 1.06f)), (420, new(0.94f, 1.06f)), (520, new(1.14f, 0.86f)),
                     (640, new(0.96f, 1.05f)), (740, Vector2.One))
                 .Call(860, modal, m => m.OnAnimEventIntroFinished)
                 .Finish())
-            .AddState("StartOpen", With("Chest", Count)
+            // Before that, the chest would hop away from it.
+            .AddState("StartOpen", With("Chest")
+                .Fade(Part(Count), (0, 0), (160, 0), (420, 1))
                 .Fade(light, (0, 0), (160, 0), (420, 1))
                 .Scale(chest, (0, 1), (420, OpenSize))
                 .Call(480, modal, m => m.OnAnimEventFirstItem)

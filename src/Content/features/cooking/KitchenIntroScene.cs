@@ -26,6 +26,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var (amount, _) = panel.CurrencyChip("icon-dollar", "0", 70, 16, 190, canAdd: false);
         var money = amount.SceneObject.AddComponent<CurrencyAutoUpdate>();
         (money.m_CurrencyType, money.m_CountText) = (StaticConfig.CurrencyType.TruckBucks, amount);
+        EventCounters.AddUse(panel, new Rect(264, 24, 150, 28), "currency:15:use");
         AddSpecial(panel.Part("Special", new Rect(Left, 96, 400, 104)));
         intro.m_ExpiryTimer = panel.Timer(new Rect(Left + 412, 116, 152, 64), "cook_event:stages:ends", TextStyle.Caption);
         var stages = panel.RoundButton(Tone.Teal, "icon-info", Left + Column - 34, 148, 28);
@@ -40,7 +41,7 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 158);
         Pane.Localize(
-            panel.Label("Your best shift decides your prize.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
+            panel.Label("Your best shift counts.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
             "CookingLevelIntro:Purpose");
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts
             .AddPanel(panel, board, isGlobal: true, BoardParts.RowHeightInWindow).Behaviour;

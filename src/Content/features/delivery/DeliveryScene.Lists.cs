@@ -36,15 +36,16 @@ internal sealed partial class DeliveryScene
 
     /// <summary>Adds an entry of a list: a picked or missed gift.</summary>
     /// <param name="missed">Mark of a missed gift. The usual one says that it is for sale.</param>
-    /// <param name="picked">Mark of a picked gift. The usual one says that the player has it.</param>
+    /// <param name="picked">Mark of a picked gift, or null for none.</param>
     private DeliveryRewardSlot AddEntry(
-        Pane place, float size, string missed = "icon-pearl", string picked = "tick")
+        Pane place, float size, string missed = "icon-pearl", string? picked = null)
     {
         var pane = place.Part("Gift", new Rect(-size / 2, -size / 2 - 6, size, size));
         var slot = pane.Object.AddComponent<DeliveryRewardSlot>();
         DeliveryBoxes.AddReward(slot, pane, new Rect(0, 0, size, size), size + 12, size - 14);
         var mark = pane.Point("Mark", size - 6, 8);
-        slot.m_DeliveryStateNode.m_GotImage = mark.Picture(picked, 0, 0, picked == "tick" ? 1 : 0.8f);
+        if (picked is not null)
+            slot.m_DeliveryStateNode.m_GotImage = mark.Picture(picked, 0, 0, 0.8f);
         slot.m_DeliveryStateNode.m_MissedImage = mark.Picture(missed, 0, 0, 0.7f);
         slot.m_DeliveryStateNode.m_Node = mark.Object;
         return slot;

@@ -49,7 +49,7 @@ internal sealed class EnergyScene(ContentBuild build)
         [
             Add(OutOfEnergyModal.OutOfEnergyType.Standard, 2.6f),
             Add(OutOfEnergyModal.OutOfEnergyType.NIP, 2.6f),
-            Add(OutOfEnergyModal.OutOfEnergyType.Cooking, 0.95f),
+            Add(OutOfEnergyModal.OutOfEnergyType.Cooking, 1.9f),
         ];
 
         SceneObject Add(OutOfEnergyModal.OutOfEnergyType type, float scale) =>

@@ -20,12 +20,7 @@ internal static class EventCounters
         var (amount, plus) = place.CurrencyChip(icon, "0", 0, 0, width, canAdd: type == AwardableItemType.Energy);
         counter.m_QuantityLabel = amount;
         if (useId is not null)
-        {
-            // Without a plate: together with the counter, that would look like a button.
-            // The contour keeps it readable while the town moves behind it.
-            var style = TextStyle.Count.In(Palette.Ink) with { Contour = Palette.Paper, ContourWidth = 5 };
-            Pane.Localize(place.Label("For regatta looks", style, new Rect(width / 2 - 96, 45, 200, 26)), useId);
-        }
+            AddUse(place, new Rect(width / 2 - 96, 45, 200, 26), useId);
         if (plus == null)
             return counter;
         counter.m_EnergyRefillLabel = AddNote(place, width, "+1 in 2:00");
@@ -34,6 +29,15 @@ internal static class EventCounters
         plus.Clicked.Calls(counter, c => c.OnAddCurrencyButtonPressed);
         counter.m_AddCurrencyButton = plus.SceneObject;
         return counter;
+    }
+
+    /// <summary>Adds what a currency is for.</summary>
+    public static void AddUse(Pane holder, Rect place, string id)
+    {
+        // Without a plate: together with the counter, that would look like a button.
+        // The contour keeps it readable while the town moves behind it.
+        var style = TextStyle.Count.In(Palette.Ink) with { Contour = Palette.Paper, ContourWidth = 5 };
+        Pane.Localize(holder.Label("For regatta looks", style, place), id);
     }
 
     /// <summary>Adds a line under a counter, in the same place as in that of the usual energy.</summary>

@@ -142,7 +142,9 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         modal.m_LevelNumber = [panel.Label("Level 3", TextStyle.On(Tone.Teal, 34), new Rect(16, -42, 208, 60))];
 
         var open = panel.Layer("Open");
-        modal.m_Place = open.Label("Nell’s Diner, open for 1:40", TextStyle.Caption, new Rect(16, 28, 400, 32));
+        modal.m_ScoreToBeatName = open.Label("Next rosette", TextStyle.Caption.Right, new Rect(12, 26, 210, 36));
+        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(228, 28, 32, 32));
+        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(266, 26, 100, 36));
         AddPrizes(open.Tray(new Rect(12, 62, 396, 212)), modal);
         AddPlay(open, modal);
         var locked = panel.Layer("Locked");
@@ -180,10 +182,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
     private void AddPlay(Pane open, EventLevelSelectModal modal)
     {
         const float x = 428, width = 318, store = 94;
-        modal.m_ScoreToBeatName = open.Label("Next rosette", TextStyle.Caption.Right, new Rect(x, 50, 170, 40));
-        modal.m_ScoreToBeatPPImage = open.LatePicture(new Rect(x + 174, 50, 38, 38));
-        modal.m_PPTargetText = open.Label("742", TextStyle.Number.Left, new Rect(x + 218, 48, 100, 44));
-
+        modal.m_Place = open.Label("Nell’s Diner, open for 1:40", TextStyle.Caption.Centred, new Rect(x, 52, width, 32));
         var boosts = open.Point("Boosts", x + width / 2, 136, BoostScale);
         for (var i = 0; i < 3; i++)
             m_Boosts.Add(boosts.Point($"Boost {i + 1}", (i - 1) * 138, 0), i);

@@ -27,7 +27,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
             (AddWinch(stage, art, "teal", isMirrored: false), AddWinch(stage, art, "coral", isMirrored: true));
         stage.HearTaps();
         (race.m_Player, race.m_Opponent) = AddPeople(build, stage);
-        stage.AddHint(800, 480);
+        stage.AddHint(800, 660);
         stage.AddPrompt("minigame:5:prompt");
         AddReactions(build, stage, art);
         var hud = stage.Finish<MG3GamePlayUI, MG5DataCalculator>(isRace: true);

@@ -265,10 +265,10 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var root = Pane.Template(name, m_Kit, SlotWidth * scale, height * scale);
         var all = root.Middle("All", SlotWidth, height);
         all.Transform.LocalScale = new Vector3(scale, scale, 1);
-        if (hasHearts)
-            all.Part("Card", new Rect(8, 46, 128, 164)).Fill("tray");
-        var art = all.With(parts.Art);
         var slot = root.Object.AddComponent<NewCharacterLibrarySlot>();
+        if (hasHearts)
+            slot.m_Tray = all.Part("Card", new Rect(8, 46, 128, 164)).Fill("tray").SceneObject;
+        var art = all.With(parts.Art);
         slot.m_SelectedFrame = hasHearts
             ? all.Part("Chosen", new Rect(5, 13, 134, 190)).Fill("tile-selected").SceneObject
             : art.Picture("chosen", x, y).SceneObject;

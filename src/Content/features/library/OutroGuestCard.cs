@@ -68,7 +68,7 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var fill = Corner(mask, "Fill");
         fill.With(parts.Art).Picture("stamp-done", size / 2, size / 2, scale);
         (card.m_CharacterLoyaltyMeterMask, card.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
-        var name = place.Pill("Loyalty card", Width / 2 - x, 94);
+        var name = place.Pill("Loyalty card", Width / 2 - x, 79);
         Pane.Localize(name, "Outro:Hearts:Card");
         ((CanvasTransform)name.SceneObject.Parent!.Transform).Pivot = new Vector2(0.5f, 1);
         card.m_LoyaltyUnlockFlourish = parts.Confetti(all, Width - 27, 18);

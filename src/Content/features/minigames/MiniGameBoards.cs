@@ -88,13 +88,16 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private static SceneObject[] AddHeads(Pane panel)
     {
         const float right = 1294, prizes = ExtrasWidth + 84;
-        return [Add("Points", 110, right - prizes), Add("Prizes", prizes - 10, right)];
+        var points = Add("Points", 110, right - prizes);
+        (points.SceneObject.Name, points.TakesRays) = ("Points", true);
+        HoverHint.Set(points.SceneObject, "Hint:GamePoints");
+        return [points.SceneObject, Add("Prizes", prizes - 10, right).SceneObject];
 
-        SceneObject Add(string name, float width, float end)
+        Label Add(string name, float width, float end)
         {
             var head = panel.Label(name, TextStyle.Caption.Right, new Rect(end - width, 41, width, 36));
             Pane.Localize(head, $"MinigameLeaderboardModal:{name}");
-            return head.SceneObject;
+            return head;
         }
     }
 

@@ -124,6 +124,8 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         close.onTapped.Calls(modal, m => m.OnCloseButtonpressed);
         screen.BackKey().Calls(modal, m => m.OnBackKey);
         (modal.m_CollectAllButton, modal.m_CloseButton) = (collect, close);
+        modal.m_Paper = panel.Object.FindBelow<Image>(withInactive: true)!.Transform;
+        modal.m_ButtonRoom = 108 * Pane.Unit;
         modal.m_Animator = Animate(screen, panel, "MultiCollect");
         Store(screen);
     }

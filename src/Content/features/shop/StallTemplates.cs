@@ -379,20 +379,31 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     private void AddTwoWays(Pane stall, DailyDealSlot slot)
     {
         var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
+        var upper = new Rect(8, 12, 150, 56);
+        var look = card.Part("Look", upper).HoverHint("Hint:ShopBoard");
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
-        slot.m_SmallWallOffer.m_PurchaseButton = AddLine(12, "Look", "GlobalStore:Board", "icon-coin", "Hint:ShopBoard");
-        slot.m_IAFShortcutButton = AddLine(76, "Invite", "GlobalStore:Friends", "icon-pearl", "Hint:ShopFriends");
-        slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton;
-        slot.m_IAFShortcutButton.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
+        slot.m_SmallWallOffer.m_PurchaseButton = look.IconButton(
+            "<sprite name=\"coins\">", "icon-play", tone: Tone.Teal);
+        var tomorrow = AddTomorrow(card, slot.m_SmallWallOffer, upper);
+        tomorrow.Picture("icon-coin", 142, 6, 0.7f);
+        slot.m_SmallWallOffer.m_Tomorrow = tomorrow.Object;
 
-        ButtonAdv AddLine(float y, string text, string id, string reward, string hint)
-        {
-            var button = card.TealButton(text, new Rect(8, y, 150, 56));
-            HoverHint.Set(button.SceneObject, hint);
-            Pane.Localize(button, id);
-            card.Picture(reward, 150, y + 6, 0.7f);
-            return button;
-        }
+        var invite = card.TealButton("Invite", new Rect(8, 76, 150, 56));
+        HoverHint.Set(invite.SceneObject, "Hint:ShopFriends");
+        Pane.Localize(invite, "GlobalStore:Friends");
+        card.Picture("icon-pearl", 150, 82, 0.7f);
+        invite.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
+        slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton = invite;
+    }
+
+    /// <summary>Replaces the button of the noticeboard until the next day.</summary>
+    private static Pane AddTomorrow(Pane card, DailyDealOfferWall offer, Rect place)
+    {
+        var tomorrow = card.Part("Tomorrow", place);
+        var button = tomorrow.GreyButton("Again tomorrow", new Rect(0, 0, place.Width, place.Height));
+        Pane.Localize(button, "GlobalStore:WatchTomorrow");
+        button.onTapped.Calls(offer, o => o.OnPurchaseButtonPressed);
+        return tomorrow;
     }
 
     private static Pane AddSmallCard(Pane stall, float x, string name)
@@ -429,6 +440,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var button = card.TealButton("Look", new Rect(12, 82, 142, 50));
         Pane.Localize(button, "GlobalStore:Board");
         offer.m_PurchaseButton = button;
+        offer.m_Tomorrow = AddTomorrow(card, offer, new Rect(12, 82, 142, 50)).Object;
         return offer;
     }
 }

@@ -60,8 +60,21 @@ internal sealed partial class Town
         var stars = sign.AddComponent<MapVenueStars>();
         (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 72, 68, StarRow));
         AddStarMeter(sign, venueId);
-        stars.m_Gift = Attach(sign, "icon-gift", 118, -34, 0.7f).SceneObject;
+        AddGift(sign, stars);
         return sign;
+    }
+
+    /// <summary>Adds the gift, which opens the store that has the rewards. The rest of the sign opens the levels.</summary>
+    private void AddGift(SceneObject sign, MapVenueStars stars)
+    {
+        const float scale = 0.7f, touch = 76;
+        var gift = Attach(sign, "icon-gift", 118, -34, scale).SceneObject;
+        gift.AddComponent<BoxCollider>().Size = new Vector2(touch / scale / Artwork.PixelsPerUnit);
+        var button = gift.AddComponent<MapGenericButton>();
+        (button.mapTapPriority, button.inputType, button.punchRoot) =
+            (SignPriority, MapInputFilterType.WorldUIButton, gift);
+        button.onTap.Calls(stars, s => s.OnGiftTapped);
+        stars.m_Gift = gift;
     }
 
     private bool IsBought(int venueId) => m_Build.Tables.RowsOf("venues")

@@ -59,7 +59,7 @@ internal sealed class DinerContent() : VenueContent("diner", id: 1)
 
         // In a horseshoe that is open towards the counter, so that no bubble covers Nell or a station.
         floor.Table("table_1", new(452, 586), stand: new(700, 610), 1.06f, chainX: -28);
-        floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1);
+        floor.Table("table_2", new(1392, 766), stand: new(1180, 650), 1.1f, facing: -1, chainY: -27);
         floor.Table("table_3", new(600, 930), stand: new(820, 810), 1.15f, meterSide: 1);
         var last = floor.Table(
             "table_4", new(1080, 930), stand: new(860, 810), 1.15f, facing: -1, meterSide: -1);

@@ -19,6 +19,10 @@ public sealed class NewCharacterLibrarySlot : Component
     /// <summary>Marks a level-up that the button in town counts.</summary>
     [Authored] internal SceneObject m_NewLevelUpMark;
     [Authored] internal SceneObject? m_HeartIcon, m_MaxLevelText;
+
+    /// <summary>Background of the hearts.</summary>
+    [Authored] internal SceneObject? m_Tray;
+
     [Authored] internal ProgressBarMeter? m_HeartMeter;
     [Authored] internal Button m_Button;
     [Authored] internal CharacterColourFrames m_Frames = new();
@@ -150,6 +154,7 @@ public sealed class NewCharacterLibrarySlot : Component
         ShowHearts(character, data);
         MarkNewLevelUp();
         GameObjectUtils.LazySetActive(m_LockedElements, isLocked);
+        GameObjectUtils.LazySetActive(m_Tray, hasLevels || isLocked);
         GameObjectUtils.LazySetActive(m_HeartIcon, m_CurrentState == CharacterSlotState.kNormal);
         GameObjectUtils.LazySetActive(m_MaxLevelText, hasLevels && m_CurrentState == CharacterSlotState.kMaxLevel);
         if (CharacterDataUtils.GetPortrait(character) is { } portrait)

@@ -127,6 +127,7 @@ public sealed partial class NewCharacterLibraryLoyaltyCard
         else
         {
             CharacterLibraryLoyaltyCardEnabledEvent.Post(false, null, null, null, m_SourceCell);
+            SceneManager.Instance.GuardUncovered();
             CharacterLibraryCelebrateEvent.Post(config.id);
         }
         VenueStorePurchaseSuccessEvent.Post(m_SourceCell);

@@ -152,7 +152,12 @@ public sealed partial class TownHallModal
                         return;
                     EnableBuyButton(true);
                     if (success)
+                    {
                         Celebrate(group, item);
+                        // It may have completed a set, which another page lists.
+                        foreach (var tab in m_Tabs)
+                            tab.UpdateBadgeLabel();
+                    }
                     InvokeUtils.ProtectedInvoke(callback, success);
                 });
         }

@@ -29,7 +29,11 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
 
     private List<MapItemSetAndItems> TownHallSets => m_TownHallSets ??= FindSets();
 
-    public override int GetBadgeCount() => TownHallSets.Count(static set => set.AllItemsOwned() && !set.IsClaimed);
+    public override int GetBadgeCount() => TownHallSets.Count(static set => set.HasReward);
+
+    /// <summary>Returns whether the reward of any set can be collected.</summary>
+    public static bool HasAnyReward() =>
+        StaticConfigController.Instance.GetMapItemSets().Exists(static set => new MapItemSetAndItems(set).HasReward);
 
     public override void ToggleButtonTapped()
     {
@@ -126,8 +130,7 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
     [
         .. StaticConfigController.Instance.GetMapItemSets()
             .Select(static set => new MapItemSetAndItems(set))
-            .Where(set => set.Items.TrueForAll(pair =>
-                GroupIds.Contains(pair.Group.id) && !TownHallModal.IsExpired(pair.Item))),
+            .Where(set => !set.IsExpired && set.Items.TrueForAll(pair => GroupIds.Contains(pair.Group.id))),
     ];
 
     private TownHallSetItem? FindItem(MapItem? item) => item is null
@@ -150,6 +153,12 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
         ];
 
         public bool IsClaimed => PlayerDataController.Instance.MapItemSetRewardClaimed(set.id);
+
+        /// <summary>Expired sets are not listed.</summary>
+        public bool IsExpired => Items.Exists(static pair => TownHallModal.IsExpired(pair.Item));
+
+        /// <summary>Whether the reward can be collected.</summary>
+        public bool HasReward => !IsClaimed && AllItemsOwned() && !IsExpired;
 
         public bool AllItemsUnlockRequirementsMet() =>
             Items.TrueForAll(static pair => pair.Item.AreMementoUnlockRequirementsMet());

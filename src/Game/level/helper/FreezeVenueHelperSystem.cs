@@ -4,9 +4,9 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Pauses the helper while a guest who makes him nervous is seated. He says so when the guest sits down, since his clock
-/// shows it from then on, and whenever somebody orders something from him, until the guest leaves. Where nobody orders
-/// anything from him, he says nothing, and his clock does not show the guest. What the kitchen bell has hurried is finished
-/// first.
+/// shows it from then on, and whenever somebody orders something from him, until the guest leaves. Until the guest has been
+/// served, he asks for that. Where nobody orders anything from him, he says nothing, and his clock does not show the guest.
+/// What the kitchen bell has hurried is finished first.
 /// </summary>
 public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -54,7 +54,7 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         var stopsNow = isFrozen && m_Context.venueHelperEntity is { isFrozen: false } && IsHelperNeeded();
         if (!isFrozen)
             HelperUtils.HideSpeechBubble(m_Context, Remark);
-        else if (stopsNow || entities.Exists(WaitsForHelper))
+        else if (stopsNow || entities.Exists(WaitsForHelper) || entities.Exists(IsServed) && IsHelperNeeded())
             Explain(m_Context);
         foreach (var entity in new[] { m_Processes.First, m_Context.venueHelperEntity, m_Context.helperTimerEntity })
         {
@@ -72,8 +72,18 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         customer.isFreezesHelperQueue && !CustomerUtils.HasCustomerState(customer, CustomerState.None)
         && !CustomerUtils.IsInLineState(customer) && !CustomerUtils.IsInLeavingState(customer);
 
-    private static void Explain(GameContext context) =>
-        HelperUtils.AddSpeechBubble(context, Remark, layoutAnimSuffix: HelperUtils.Staying);
+    private static bool IsServed(GameEntity customer) =>
+        IsStoppingHelper(customer) && CustomerUtils.IsInProcessingState(customer);
+
+    private static void Explain(GameContext context)
+    {
+        var isHurryNeeded = Array.Exists(
+            context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+            static customer => IsStoppingHelper(customer) && !IsServed(customer));
+        var reason = StringManager.Instance.GetString(
+            isHurryNeeded ? "Speech:HelperFrozen:Hurry" : "Speech:HelperFrozen:Served");
+        HelperUtils.AddSpeechBubble(context, Remark, [reason], HelperUtils.Staying);
+    }
 
     private static bool WaitsForHelper(GameEntity customer) =>
         CustomerUtils.HasCustomerState(customer, CustomerState.WaitingForRequest)

@@ -6,6 +6,9 @@ public static partial class HelperUtils
     /// <summary>For remarks that are visible until they are no longer true, or until the next one.</summary>
     internal const string Staying = "_staying";
 
+    /// <summary>Remark about an order that the heroine need not bring.</summary>
+    internal const string ServesHimself = "HelperServesHimself";
+
     private const string WithSupply = "_with_supply";
 
     /// <summary>Adds a text-only remark. Speakers whose bubbles can show supplies ignore it.</summary>

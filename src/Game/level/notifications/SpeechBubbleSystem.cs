@@ -217,7 +217,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         var remark = new Remark(speaker.id.value, config, text, request.layoutAnimSuffix);
         if (config.endsWithNextAction || !IsBeingRead(speaker, config, now) || ExplainsNews(speaker, remark, now))
             Say(speaker, remark, now);
-        else if (!m_Waiting.Exists(waiting => waiting.SpeakerId == remark.SpeakerId && waiting.Config == config))
+        else if (m_Waiting.FindIndex(waiting => waiting.SpeakerId == remark.SpeakerId && waiting.Config == config)
+            is >= 0 and var index)
+            m_Waiting[index] = remark;
+        else
             m_Waiting.Add(remark);
     }
 
@@ -291,7 +294,10 @@ public sealed class SpeechBubbleSystem(Contexts contexts)
         Write(speaker.speechBubbleSpeaker.text, remark.Text);
         var hangsBelow = GameNodeUtils.FindInParents(speaker, m_Context, static entity => entity.hasSpeechBubbleAnchor)
             is { speechBubbleAnchor.layoutPosition: SpeechBubbleAnchor.TOP };
-        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + remark.LayoutAnimSuffix);
+        // Why he has stopped comes back as soon as the rest could be read.
+        var suffix = remark.LayoutAnimSuffix == HelperUtils.Staying && config.reactionId != FreezeVenueHelperSystem.Remark
+            && m_Lasting.ContainsKey(speaker.id.value) ? "" : remark.LayoutAnimSuffix;
+        Play(speaker.speechBubbleSpeaker, (hangsBelow ? "start_bottom" : "start") + suffix);
         speaker.ReplaceSpeechBubble(config.priority);
         m_Beginning.Add(speaker.id.value);
         m_Said[speaker.id.value] = remark;

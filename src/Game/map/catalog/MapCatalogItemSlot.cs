@@ -149,22 +149,30 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             {
                 if (queue != null)
                     queue.Unpause(source);
-                if (isBuilding || result == SuccessFailCancel.Failure)
+                if (isBuilding)
                     return;
-                if (origin is null)
-                    ShowCatalog();
-                else if (level.IsDefined)
-                    DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(origin, level, _ => ShowCatalog());
-                else
-                    DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(origin, _ => ShowCatalog(), panCamera: true);
-
-                void ShowCatalog()
-                {
-                    // It would cover what the player has just got.
-                    if (result == SuccessFailCancel.UserCancel)
-                        MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
-                }
+                if (result != SuccessFailCancel.Failure)
+                    Return(withCatalog: result == SuccessFailCancel.UserCancel);
+                else if (Runtime.Scenes.Find<NotEnoughNIPCurrencyModal>() is { } shortage)
+                    shortage.OnClosed = () => Return(withCatalog: true);
             });
+
+        // After a purchase, the catalogue would cover what the player has just got.
+        void Return(bool withCatalog)
+        {
+            if (origin is null)
+                ShowCatalog();
+            else if (level.IsDefined)
+                DeepLinkHelper.NavigateToEventLevelSelectAndRemovePopups(origin, level, _ => ShowCatalog());
+            else
+                DeepLinkHelper.NavigateToLTEventHomeAndRemovePopups(origin, _ => ShowCatalog(), panCamera: true);
+
+            void ShowCatalog()
+            {
+                if (withCatalog)
+                    MapCatalogModal.Show(category, null, _ => ScrollBackTo(position));
+            }
+        }
     }
 
     private static bool IsInUse(MapItem item) =>

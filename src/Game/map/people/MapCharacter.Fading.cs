@@ -9,19 +9,38 @@ public partial class MapCharacter
     /// <summary>Seconds.</summary>
     private const float FadeTime = 0.35f;
 
+    /// <summary>Seconds for which a character who returns waits until the camera moves on.</summary>
+    private const float LongestWaitForCamera = 2;
+
+    /// <summary>Change of the view, in world units, in which nobody notices who has just appeared.</summary>
+    private const float NoticeableMove = 0.5f;
+
     private float m_Opacity = 1;
     private bool m_IsLeaving;
 
     /// <summary>Seconds until the character appears, while its image fades elsewhere. Nobody is seen twice.</summary>
     private float m_Absence;
 
+    private float m_WaitForCamera;
+    private Rect m_ViewBefore;
+
     private bool IsSeen => SceneObject.IsActiveInTree && MapCameraUtils.IsOnCamera(BodyInWorld);
 
     /// <summary>Appears gradually where the character is now.</summary>
     public void FadeIn()
     {
-        (m_IsLeaving, m_Absence) = (false, 0);
+        (m_IsLeaving, m_Absence, m_WaitForCamera) = (false, 0, 0);
         BeginTransparent();
+    }
+
+    /// <summary>
+    /// Is there again at once where the player does not see it, or as soon as the camera moves. Somebody half transparent looks
+    /// like a ghost.
+    /// </summary>
+    public void ReturnUnnoticed()
+    {
+        FadeIn();
+        (m_WaitForCamera, m_ViewBefore) = (LongestWaitForCamera, MapCameraUtils.GetCameraBounds(1));
     }
 
     /// <summary>Moves without walking. The character fades out where the player sees it, and in at the new place.</summary>
@@ -77,7 +96,21 @@ public partial class MapCharacter
     {
         var goal = m_IsLeaving ? 0 : 1;
         if (m_Opacity == goal)
+        {
+            if (m_IsLeaving)
+                BeginCutsceneHide();
             return;
+        }
+        if (m_WaitForCamera > 0 && !m_IsLeaving)
+        {
+            m_WaitForCamera -= dt;
+            if (isQuestCutsceneControlled || !IsSeen || HasViewMoved())
+            {
+                (m_WaitForCamera, m_Opacity) = (0, 1);
+                SetOpacity(1);
+            }
+            return;
+        }
         if (m_Absence > 0 && !m_IsLeaving)
         {
             m_Absence -= dt;
@@ -87,6 +120,12 @@ public partial class MapCharacter
         SetOpacity(m_Opacity);
         if (m_IsLeaving && m_Opacity == goal)
             BeginCutsceneHide();
+    }
+
+    private bool HasViewMoved()
+    {
+        var view = MapCameraUtils.GetCameraBounds(1);
+        return Vector2.Distance(view.Min, m_ViewBefore.Min) + Vector2.Distance(view.Max, m_ViewBefore.Max) > NoticeableMove;
     }
 
     /// <summary>Figure of a character who has already left.</summary>

@@ -155,7 +155,7 @@ public sealed partial class MapCharacterManager : SingletonBehaviour<MapCharacte
             {
                 if (m_RuntimeCharacters.Exists(character.IsMergedWith))
                     character.ReturnElsewhere();
-                character.FadeIn();
+                character.ReturnUnnoticed();
             }
             character.EndCutsceneHide();
         }

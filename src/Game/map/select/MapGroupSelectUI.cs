@@ -330,9 +330,8 @@ public sealed partial class MapGroupSelectUI : Component
             m_MapGroupButtons.Add(button);
         }
         ArrangeRow();
-        if (m_MapGroupButtons is [var only])
-            m_Title.Localize(
-                only.MapItem?.name == m_GroupStateAtInit ? "MapCatalogModal:InUse" : "MapGroupSelect:TitleForOne");
+        if (m_MapGroupButtons is [var only] && only.MapItem is { } onlyItem)
+            ShowTitleFor(onlyItem);
         if (m_MapGroupButtons.Count > 0 && m_MapGroupButtons[^1].MapItem is { } last)
         {
             MapItemShownCurrencyEvent.Post(last);
@@ -340,6 +339,19 @@ public sealed partial class MapGroupSelectUI : Component
         }
         DebugUtils.LogError(
             $"MapGroupSelectUI shown for map group [{m_MapGroupName}] that has no visible playerSelectable map items.");
+    }
+
+    /// <summary>Asks whether to set up the only design there is, if the player can.</summary>
+    private void ShowTitleFor(MapItem only)
+    {
+        var missing = PlayerDataUtils.GetRequiredCurrencies([.. MapManager.GetCurrentCostOfMapItem(m_MapGroupId, only.id)]);
+        if (only.name == m_GroupStateAtInit)
+            m_Title.Localize("MapCatalogModal:InUse");
+        else if (missing.Count > 0)
+            m_Title.Localize(
+                "MapGroupSelect:Missing", [IconUtils.FormatItemQuantitiesWithInlineIconTag(missing, " ").TrimEnd()]);
+        else
+            m_Title.Localize("MapGroupSelect:TitleForOne");
     }
 
     /// <summary>Selects the design that is visible in town, or the only one there is.</summary>

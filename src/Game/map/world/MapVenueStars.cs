@@ -14,6 +14,9 @@ public sealed class MapVenueStars : Component
 
     private int m_Shown = -1;
 
+    public void OnGiftTapped() =>
+        MapTapUtils.OpenFromTown(() => DeepLinkManager.HandleUrl($"marrowick://store?venue={m_VenueId}"));
+
     /// <summary>Checks every frame, since a delayed level report may add stars while the player is in town.</summary>
     protected override void Frame()
     {

@@ -124,6 +124,32 @@ public sealed partial class QuestIntroOutroController
             LeaveAlone(last);
         Earned[] all = [.. m_Earned];
         m_Earned.Clear();
+        ShowBuilding(all, () => OpenRewards(all));
+    }
+
+    /// <summary>
+    /// Moves the camera after a scene of the story, so that the card with the rewards does not cover what the player has
+    /// built.
+    /// </summary>
+    private static void ShowBuilding(Earned[] all, Action onShown)
+    {
+        var group = Array.ConvertAll(all, static earned => QuestUtils.GetBuiltGroupId(earned.Quest.config!))
+            .FirstOrDefault(static id => id > 0);
+        if (group == 0 || !SceneManager.Instance.StoryInProgress || !MapSceneManager.IsTownOnTop)
+        {
+            onShown();
+            return;
+        }
+        MapCameraManager.Instance.CameraPanZoomTo(group, onHalfway: null, _ =>
+        {
+            if (MapSceneManager.Instance.mapInput is var input && input != null)
+                MapCameraManager.ReturnWhenQuiet(input.FirstViewPlace, input.FirstViewSize);
+            onShown();
+        });
+    }
+
+    private void OpenRewards(Earned[] all)
+    {
         RewardForClient[] definitions = [.. all.SelectMany(static earned => earned.Definitions)];
         ItemQuantity[] defined = [.. definitions.SelectMany(static definition => definition.GetItemQuantities())];
         // The town's buttons and counters come back with the rewards.

@@ -64,8 +64,12 @@ public sealed partial class SceneManager
     /// <summary>
     /// Lets the top scene ignore input at first, although a tap preceded it: that was for the screen before, not for this.
     /// </summary>
-    public void IgnoreEarlierTaps() =>
-        (m_UnrequestedScene, m_NoticeEnd) = (GetTopLoadedScene(), Runtime.Clock.RealTime + TimeToNoticeInShift);
+    public void IgnoreEarlierTaps() => IgnoreInput(GetTopLoadedScene(), TimeToNoticeInShift);
+
+    /// <summary>
+    /// Call when a part of the top scene closes by itself, because the player may just be about to close it.
+    /// </summary>
+    public void GuardUncovered() => IgnoreInput(GetTopLoadedScene(), TimeToNotice);
 
     /// <summary>
     /// Lets the top scene take input at once. Call after closing a window that took no taps for a while, so that none can still
@@ -75,6 +79,9 @@ public sealed partial class SceneManager
 
     /// <summary>Lets the next window count as the result of the last tap, although the way there leads through another scene.</summary>
     public void ExpectRequested() => m_AnswerEnd = Runtime.Clock.RealTime + LongestRequest;
+
+    private void IgnoreInput(Scene? scene, double seconds) =>
+        (m_UnrequestedScene, m_NoticeEnd) = (scene, Runtime.Clock.RealTime + seconds);
 
     /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
     private void FollowRequests()
@@ -98,9 +105,8 @@ public sealed partial class SceneManager
     /// </summary>
     private void GuardUncovered(Scene scene)
     {
-        var now = Runtime.Clock.RealTime;
-        if (!GameplayInProgress && !StoryInProgress && now - m_LastRequest > LongestFarewell)
-            (m_UnrequestedScene, m_NoticeEnd) = (scene, now + TimeToNotice);
+        if (!GameplayInProgress && !StoryInProgress && Runtime.Clock.RealTime - m_LastRequest > LongestFarewell)
+            IgnoreInput(scene, TimeToNotice);
     }
 
     private void GiveTimeToNotice(Scene scene)

@@ -8,8 +8,16 @@ public sealed class DailyDealOfferWall : DailyDealOffer
     /// <summary>Leads to the invitation of friends, on the same card.</summary>
     [Authored] internal Button? m_InviteButton;
 
+    /// <summary>Replaces the button when the clip of the day has been watched.</summary>
+    [Authored] internal SceneObject? m_Tomorrow;
+
     public override void UpdatePurchaseButtonInteractable()
     {
+        if (m_Tomorrow != null)
+        {
+            m_Tomorrow.IsActive = Noticeboard.IsPaidToday;
+            m_PurchaseButton.SceneObject.IsActive = !m_Tomorrow.IsActive;
+        }
         base.UpdatePurchaseButtonInteractable();
         if (m_InviteButton != null)
             m_InviteButton.IsInteractable = m_PurchaseButton.IsInteractable;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -16,6 +17,12 @@ public sealed class SecretMenuMultiCollectModal : Component
     [Authored] internal Animator m_Animator;
     [Authored] internal ButtonAdv m_CollectAllButton;
     [Authored] internal ButtonAdv m_CloseButton;
+
+    /// <summary>Background of the window. Without the button, it ends right below the rewards.</summary>
+    [Authored] internal CanvasTransform m_Paper;
+
+    /// <summary>Height that only the button needs.</summary>
+    [Authored] internal float m_ButtonRoom;
 
     /// <summary>New looks for the town, which are shown there at the end.</summary>
     private readonly List<MapQContent_SecretMenuMapReward_RewardData> m_MapItemRewardData = [];
@@ -40,7 +47,8 @@ public sealed class SecretMenuMultiCollectModal : Component
                 modal.Populate(nodes, batchedRewards);
                 if (collects)
                 {
-                    modal.ShowButtons(false);
+                    modal.HideButtons();
+                    modal.Shorten();
                     modal.CallLater(nameof(OnCollectButtonPressed), SecondsToOpen);
                 }
                 onDone?.Invoke();
@@ -101,7 +109,8 @@ public sealed class SecretMenuMultiCollectModal : Component
     private void Collect(int i)
     {
         m_NextMilestoneCollectedIndex = i;
-        ShowButtons(false);
+        HideButtons();
+        Shorten();
         if (i >= Slots.Count)
         {
             m_HasCollectedAll = true;
@@ -135,10 +144,16 @@ public sealed class SecretMenuMultiCollectModal : Component
             GameObjectUtils.LazySetActive(m_CloseButton, true);
     }
 
-    private void ShowButtons(bool areShown)
+    private void HideButtons()
     {
-        GameObjectUtils.LazySetActive(m_CollectAllButton, areShown);
-        GameObjectUtils.LazySetActive(m_CloseButton, areShown);
+        GameObjectUtils.LazySetActive(m_CollectAllButton, false);
+        GameObjectUtils.LazySetActive(m_CloseButton, false);
+    }
+
+    private void Shorten()
+    {
+        m_Paper.OffsetMin += new Vector2(0, m_ButtonRoom);
+        m_ButtonRoom = 0;
     }
 
     private void Close(bool isCollected)
@@ -146,7 +161,7 @@ public sealed class SecretMenuMultiCollectModal : Component
         if (m_IsClosing || this == null)
             return;
         m_IsClosing = true;
-        ShowButtons(false);
+        HideButtons();
         m_Animator.Play("MultiCollectOutro");
         DelayedCallbackExecutor.Instance.Add(
             () =>

@@ -99,7 +99,10 @@ public sealed partial class VenueStoreUpgradesView
         FillSlots(count, FindUpgrade);
         FillSlots(count, GetFallback);
         if (isNew && !TutorialManager.Instance.InTutorialMode)
+        {
+            PreferNewCard();
             KeepPlaces();
+        }
         for (var slot = 0; slot < count; slot++)
         {
             if (m_RecommendedUpgrades[slot] is { } item && item != before[slot])
@@ -142,6 +145,21 @@ public sealed partial class VenueStoreUpgradesView
     {
         for (var slot = 0; slot < count; slot++)
             m_RecommendedUpgrades[slot] ??= find(slot);
+    }
+
+    /// <summary>Offers the stamp of a guest whose card is new instead of another guest's.</summary>
+    private void PreferNewCard()
+    {
+        var slot = Array.FindIndex(
+            m_RecommendedUpgrades, static item => item?.Type == VenueStoreRecommendedItem.ItemType.characterHearts);
+        if (slot < 0 || GuestsWithNewCard.Contains(m_RecommendedUpgrades[slot]!.Id))
+            return;
+        m_RecommendedUpgrades[slot] = GuestsWithNewCard
+            .Select(static id => new VenueStoreRecommendedItem(id, VenueStoreRecommendedItem.ItemType.characterHearts))
+            .FirstOrDefault(static item => VenueStoreUtils.IsAvailableForPurchase(item)
+                && !VenueStoreOrder.DoesStampNeedGuestLevel(
+                    Selection.SelectedVenue!, StaticConfigController.Instance.GetCharacterById(item.Id)!))
+            ?? m_RecommendedUpgrades[slot];
     }
 
     /// <summary>Puts what was on the shelf before where it was then.</summary>

@@ -68,8 +68,8 @@ public sealed partial class VenueStoreUpgradesView : Component
     private AVenueStoreUpgradeCell.UpgradeType m_LastToasterShown = AVenueStoreUpgradeCell.UpgradeType.kNotSpecified;
     private MessageBubblePool? m_MessageBubblePool;
 
-    /// <summary>Whether the list opens at the guests' stamps, wherever else there is news.</summary>
-    internal bool BeginsWithGuests { get; set; }
+    /// <summary>If there are any, the list opens at the guests' stamps, wherever else there is news.</summary>
+    internal int[] GuestsWithNewCard { get; set; } = [];
 
     private static LevelSelectionController Selection => LevelSelectionController.Instance;
 
@@ -171,7 +171,7 @@ public sealed partial class VenueStoreUpgradesView : Component
         RecalculateHeight();
         pooledScrollRect.RefreshOnSetupDone();
         ShowWhetherMoreFollows();
-        if (BeginsWithGuests || m_SendsToGuests || VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter))
+        if (GuestsWithNewCard.Length > 0 || m_SendsToGuests || VenueStoreOrder.HasNewsOnlyOfGuests(venue, chapter))
             ScrollToGuests();
     }
 

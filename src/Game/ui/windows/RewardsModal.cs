@@ -281,7 +281,8 @@ public sealed partial class RewardsModal : Component
         KeptClick.MoveOn();
         if (clickBelow is null && m_EarlyClick is not null)
         {
-            FollowEarlyClick();
+            CancelCalls();
+            Close(m_EarlyClick);
             return;
         }
         if (m_Closing || m_FastCollect || clickBelow is not null)
@@ -415,10 +416,14 @@ public sealed partial class RewardsModal : Component
             CallLater(nameof(FollowEarlyClick), TimeToRead / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
     }
 
+    /// <summary>Lets the rewards fly to their counters first.</summary>
     private void FollowEarlyClick()
     {
         CancelCalls();
-        Close(m_EarlyClick);
+        if (m_FastCollect)
+            Close(m_EarlyClick);
+        else
+            StartClosingModal();
     }
 
     /// <summary>Animates the items from the centre to their places, row by row from the top.</summary>
@@ -480,7 +485,7 @@ public sealed partial class RewardsModal : Component
         var note = m_Items.Exists(static item => item.m_EffectLabel != null && item.m_EffectLabel.Text != "")
             ? 0.17f * cell
             : 0;
-        var below = WaitsForClick ? 0.31f * cell + note : 0;
+        var below = WaitsForClick ? 0.38f * cell + note : 0;
         if (m_ReasonLabel.Text != "")
         {
             air = (0.115f + 0.11f * ReasonLines) * cell;
@@ -494,7 +499,7 @@ public sealed partial class RewardsModal : Component
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };
-        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - note - 0.155f * cell };
+        m_Hint.Transform.LocalPosition = middle with { Y = middle.Y - m_GridSize.Y / 2 - note - 0.17f * cell };
         m_Plate.TweenAlpha(1, PlateFadeTime);
         if (WaitsForClick)
             m_Veil.TweenAlpha(1, FadeTime);
@@ -676,14 +681,14 @@ public sealed partial class RewardsModal : Component
         if (Runtime.Input.Touches.Length > 0 && m_CloseButton.SceneObject.IsActive)
             CallLater(nameof(CloseModal), 0.05f);
         else
-            Close(null);
+            Close(m_EarlyClick);
     }
 
     /// <param name="isForButton">Whether the click counts for buttons and markers only, not for what stands in town.</param>
     private void Close(Vector2? clickBelow, bool isForButton = false)
     {
         SceneNodeView.SetActive(m_CloseButton, false);
-        GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null;
+        GameState.Of<WayOut>().IsLeftInFlight = m_Closing && clickBelow is not null && clickBelow != m_EarlyClick;
         var scenes = SceneManager.Instance;
         var below = FindSceneBelow();
         scenes.PopScene(SceneObject.Scene, allowWhenTransitioning: true, _ =>

@@ -3,7 +3,7 @@ using System.Text.Json.Serialization;
 
 namespace Marrowick.Server;
 
-/// <summary>Cards that announce current events.</summary>
+/// <summary>Cards that announce events.</summary>
 internal sealed record AnnouncementTable(AnnouncementTable.Card[] Announcements)
 {
     /// <param name="Id">Replaced by the id of the run.</param>
@@ -15,10 +15,8 @@ internal sealed record AnnouncementTable(AnnouncementTable.Card[] Announcements)
     }
 
     /// <param name="Unlock">Id of the feature unlock that it requires.</param>
-    /// <param name="Until">Last stage of an event that has several.</param>
     internal sealed record Terms(
         string Location,
         [property: JsonConverter(typeof(JsonStringEnumConverter<RunKind>))] RunKind Run,
-        int Unlock,
-        [property: JsonConverter(typeof(JsonStringEnumConverter<RunKind>))] RunKind? Until = null);
+        int Unlock);
 }

@@ -69,7 +69,7 @@ internal static class DailyGoals
             var wish = MakeServed(turn, goal.Wish);
             if (wish == goal.Wish || goal.IsComplete)
                 continue;
-            (goal.Wish, goal.Progress) = (wish, CountDone(turn, wish));
+            Begin(turn, goal, wish);
             state.News.Add(goal);
         }
     }
@@ -109,9 +109,15 @@ internal static class DailyGoals
         return state.Done.Run == today ? state.Done : state.Done = new() { Run = today };
     }
 
-    /// <summary>Returns the progress that a new goal has from what the player did earlier on the same day.</summary>
-    private static int CountDone(Turn turn, GoalTable.Wish wish) =>
-        Math.Min(FindDoneToday(turn).Counts.GetValueOrDefault(KeyOf(wish)), wish.Target);
+    /// <summary>
+    /// Begins a new goal with what the player did earlier on the same day. Where that was already enough, it asks for more:
+    /// for the next multiple of its target.
+    /// </summary>
+    private static void Begin(Turn turn, GoalState.Goal goal, GoalTable.Wish wish)
+    {
+        var done = FindDoneToday(turn).Counts.GetValueOrDefault(KeyOf(wish));
+        (goal.Wish, goal.Progress) = (wish with { Target = (done / wish.Target + 1) * wish.Target }, done);
+    }
 
     /// <summary>Replaces goals to buy something once the player has everything.</summary>
     private static void ReplaceHopeless(Turn turn, GoalState.GoalSet set)
@@ -121,8 +127,7 @@ internal static class DailyGoals
         {
             if (goal.IsComplete || offers.IsLeft(goal.Wish) || FindOtherTypes(turn, set) is not { Length: > 0 } others)
                 continue;
-            goal.Wish = offers.Make(Chance.Pick(turn, others, static _ => 1));
-            goal.Progress = set.Sort == Kitchen ? 0 : CountDone(turn, goal.Wish);
+            Begin(turn, goal, offers.Make(Chance.Pick(turn, others, static _ => 1)));
             turn.State<GoalState>().News.Add(goal);
         }
     }
@@ -196,7 +201,7 @@ internal static class DailyGoals
     private static GoalState.Goal StartGoal(Turn turn, GoalTable.Wish wish, int index)
     {
         var goal = MakeGoal(turn.Rules.Get<GoalTable>().DailyGoals.RewardIds, wish, index);
-        goal.Progress = CountDone(turn, wish);
+        Begin(turn, goal, wish);
         return goal;
     }
 

@@ -126,8 +126,8 @@ public sealed partial class EventLeaderboard : Component
         else
         {
             m_ScrollRect.SetPosition(Axis.Vertical, 1);
-            // New players see what the best win.
-            if (m_PlayerPlace >= 0 && rows[m_PlayerPlace].score > 0)
+            // New players see what the best win. A grand prize stays above the list anyway.
+            if (m_PlayerPlace >= 0 && (rows[m_PlayerPlace].score > 0 || m_GrandPrize != null && m_GrandPrize.HasPrize))
                 ScrollToPlayerPosition(instant: true);
         }
         m_SavedPlayerPlace[instance.instanceId] = m_PlayerPlace;

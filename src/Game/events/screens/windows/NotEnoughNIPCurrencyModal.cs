@@ -13,6 +13,9 @@ public sealed class NotEnoughNIPCurrencyModal : Component
 
     private int m_EventId;
 
+    /// <summary>Leads back to where the player came from.</summary>
+    internal Action? OnClosed { get; set; }
+
     public static void PushModal(int requiredCurrency, int eventId) => SceneUtils.PushAndFill<NotEnoughNIPCurrencyModal>(
         ScenePaths.kNotEnoughNIPCurrencyModal, modal => modal.Populate(requiredCurrency, eventId));
 
@@ -47,7 +50,7 @@ public sealed class NotEnoughNIPCurrencyModal : Component
         });
     }
 
-    public void OnCloseButton() => m_Window.Leave();
+    public void OnCloseButton() => m_Window.Leave(OnClosed);
 
     protected override void Enabled() =>
         AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnCloseButton, popActionOnBackButtonPressed: false);

@@ -14,8 +14,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     /// <summary>Table whose guests order a drink with their meal.</summary>
     private const string WindowTable = "window_table";
 
-    private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable",
-        WillStop = "HelperWillStop";
+    private const string SpoilsMood = "HelperSpoilsMoods", SlowsDown = "HelperSlowsDown", OrdersSoda = "HelperWindowTable";
 
     private readonly GameContext m_Context = contexts.game;
 
@@ -61,9 +60,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             }
             else if (FindRemark(party) is { } remark)
                 // What they explain is visible much longer than it takes to read this.
-                HelperUtils.AddSpeechBubble(
-                    m_Context, remark, layoutAnimSuffix:
-                    remark == SpoilsMood && FreezeVenueHelperSystem.HasStopped(m_Context) ? "" : HelperUtils.Staying);
+                HelperUtils.AddSpeechBubble(m_Context, remark, layoutAnimSuffix: HelperUtils.Staying);
         }
     }
 
@@ -75,7 +72,8 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
         GameEntityLink.GetLinkedGameObject(StationUtils.FindParentStation(party)) is var table && table != null
         && table.Name == WindowTable;
 
-    private static bool SpoilsMoods(GameEntity member) => member is
+    /// <summary>Returns whether a cloud spreads from this member of a party.</summary>
+    internal static bool SpoilsMoods(GameEntity member) => member is
     {
         hasAreaOfEffectBoost: true,
         areaOfEffectBoost: { instant: false, boost.effects: [{ type: BoostEffect.Type.SetHappinessPercent }] },
@@ -94,8 +92,6 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
             HelperUtils.HideSpeechBubble(m_Context, SpoilsMood);
         if (!Array.Exists(present, IsSlowingDown))
             HelperUtils.HideSpeechBubble(m_Context, SlowsDown);
-        if (!Array.Exists(present, static party => party.isFreezesHelperQueue))
-            HelperUtils.HideSpeechBubble(m_Context, WillStop);
         if (!Array.Exists(seated, IsAtWindow))
             HelperUtils.HideSpeechBubble(m_Context, OrdersSoda);
         if (!Array.Exists(seated, static party => party.hasCoinMeterTarget))
@@ -115,9 +111,7 @@ public sealed class ExplainGuestsSystem(Contexts contexts) : ObservableReactiveS
     }
 
     private string? FindWarning(GameEntity party) =>
-        FreezeVenueHelperSystem.HasStopped(m_Context) ? null
-        : party.isFreezesHelperQueue && FreezeVenueHelperSystem.IsHelperNeeded() ? WillStop
-        : IsSlowingDown(party) ? SlowsDown : null;
+        !FreezeVenueHelperSystem.HasStopped(m_Context) && IsSlowingDown(party) ? SlowsDown : null;
 
     private string? FindRemark(GameEntity party)
     {

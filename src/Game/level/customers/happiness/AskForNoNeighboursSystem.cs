@@ -5,19 +5,28 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Lets a guest who spoils the mood of neighbours ask for a table without any, once per visit: when first in line, while
-/// some free tables have neighbours and others have none.
+/// some free tables have neighbours and others have none. In each run of the game, the first of them also says it at the
+/// table, when the cloud appears: there may have been no choice, or no time to read it.
 /// </summary>
 public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
 {
     private readonly GameContext m_Context = contexts.game;
     private readonly Group<GameEntity> m_Parties = contexts.game.GetGroup(GameMatcher.CustomerParty);
     private readonly Group<GameEntity> m_Tables = contexts.game.GetGroup(GameMatcher.CustomerStation);
+    private readonly Group<GameEntity> m_Areas = contexts.game.GetGroup(GameMatcher.AreaOfEffectBoost);
 
     /// <summary>Entity id of the party that has asked last.</summary>
     private int m_LastId = -1;
 
     public void Execute()
     {
+        if (!GameState.Of<Remarks>().HasCloudBeenExplained
+            && Array.Find(m_Areas.GetEntities(), ExplainGuestsSystem.SpoilsMoods) is { } member
+            && CustomerUtils.GetParentCustomer(member, m_Context) is { } seated)
+        {
+            GameState.Of<Remarks>().HasCloudBeenExplained = true;
+            Ask(seated);
+        }
         // On the way, the guest's words would cover tables.
         if (CustomerUtils.GetMovableCustomer(m_Parties.GetEntities())
                 is not { isAutoOccupyAbility: false, hasDestination2D: false } next
@@ -28,7 +37,7 @@ public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
         if (numWithNeighbours == 0 || numWithNeighbours == free.Length)
             return;
         m_LastId = next.id.value;
-        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNoNeighbours", m_LastId);
+        Ask(next);
     }
 
     /// <summary>Returns how far the party spoils the mood of others.</summary>
@@ -45,6 +54,9 @@ public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
         CustomerUtils.IsInSeatedState(party) && !CustomerUtils.IsInProcessingState(party)
         && !CustomerUtils.IsInLeavingState(party);
 
+    private void Ask(GameEntity party) =>
+        SpeechBubbleUtils.Add(m_Context, ReactionType.Customer, "CustomerNoNeighbours", party.id.value);
+
     private bool HasNeighbour(GameEntity table, float radius)
     {
         var place = GameEntityLink.GetLinkedTransform(table);
@@ -56,5 +68,10 @@ public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
             other => other != table && GameNodeUtils.FoundAny(other, m_Context, LosesPatience)
                 && GameEntityLink.GetLinkedTransform(other) is var neighbour && neighbour != null
                 && Vector2.DistanceSquared(neighbour.Position.AsVector2(), place.Position.AsVector2()) <= radius * radius);
+    }
+
+    private sealed class Remarks
+    {
+        public bool HasCloudBeenExplained { get; set; }
     }
 }

@@ -127,15 +127,17 @@ public static partial class CustomerStationUtils
             return party.isAutoOccupyAbility ? AutoOccupyAbilitySystem.Explanation : "HelperStillChoosing";
         if (CustomerUtils.IsInProcessingState(party))
             return "HelperStillBusy";
-        return CustomerUtils.IsWaitingForRequest(party) ? OrderIsMissing : null;
+        return !CustomerUtils.IsWaitingForRequest(party) ? null
+            : FindWishes(station, context).Count > 0 ? OrderIsMissing
+            : HelperUtils.ServesHimself;
     }
 
-    /// <summary>Returns everything that the guests are waiting for.</summary>
+    /// <summary>Returns everything that the guests are waiting for, except what the cook serves himself.</summary>
     private static List<Supply> FindWishes(GameEntity station, GameContext context)
     {
         var requests = new List<GameEntity>();
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(station, context, requests);
-        return [.. requests.Select(SupplyUtils.GetConfig).OfType<Supply>()];
+        return [.. requests.Select(SupplyUtils.GetConfig).OfType<Supply>().Where(static wish => !wish.isAutoServe)];
     }
 
     private static string NameAll(IEnumerable<Supply> wishes) => string.Join(

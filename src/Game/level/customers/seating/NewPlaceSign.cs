@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -25,10 +26,27 @@ public sealed class NewPlaceSign : Component
     {
         if (m_HasShown || !IsNew())
             return;
+        MakeRoom();
         m_HasShown = true;
         var sign = FlashAnimPooler.Instance.WillPutWhenEnded(AssetInBundle.InGame(Asset), SceneObject);
         if (sign != null)
             sign.Play(Label, playLooped: false);
+    }
+
+    /// <summary>
+    /// Moves below the signs of neighbours that open in the same shift, since the word may be wider than the place.
+    /// </summary>
+    private void MakeRoom()
+    {
+        const float width = 1.6f, height = 0.42f;
+        while (Runtime.Scenes.FindAll<NewPlaceSign>().Exists(other => other.m_HasShown && Overlaps(other)))
+            Transform.Position -= new Vector3(0, height, 0);
+
+        bool Overlaps(NewPlaceSign other)
+        {
+            var distance = Vector3.Abs(other.Transform.Position - Transform.Position);
+            return distance.X < width && distance.Y < height;
+        }
     }
 
     /// <summary>In the first level of a venue everything is new, so nothing is pointed out.</summary>

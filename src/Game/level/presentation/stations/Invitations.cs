@@ -76,7 +76,7 @@ public sealed class Invitations : Component
         {
             invited = station;
             if (!station.hasDiscardStation)
-                LetHop(WishesOf(WaitingTables().FirstOrDefault()).FirstOrDefault());
+                LetHop(FirstWishes().FirstOrDefault());
         }
         PlaceMotion.Beckon(invited ?? TableToClear() ?? FreeTables().FirstOrDefault());
     }
@@ -148,7 +148,7 @@ public sealed class Invitations : Component
 
     private static GameEntity? StationToVisit(GameEntity heroine)
     {
-        var wishes = WishesOf(WaitingTables().FirstOrDefault());
+        var wishes = FirstWishes();
         if (wishes is not [var wish, ..])
             return null;
         var held = ContainerUtils.GetOccupants(heroine, Context);
@@ -163,6 +163,11 @@ public sealed class Invitations : Component
             ? All(GameMatcher.DiscardStation).FirstOrDefault()
             : station;
     }
+
+    /// <summary>Returns what the heroine has to bring to the first table that waits for her.</summary>
+    private static List<GameEntity> FirstWishes() => WaitingTables()
+        .Select(static table => WishesOf(table).FindAll(static wish => SupplyUtils.GetConfig(wish) is not { isAutoServe: true }))
+        .FirstOrDefault(static wishes => wishes.Count > 0, []);
 
     private static List<GameEntity> WishesOf(GameEntity? table)
     {

@@ -27,14 +27,10 @@ public sealed class ModExternalSupplySystem(Contexts contexts) : ObservableReact
         base.Execute(entities);
         foreach (var station in entities)
         {
-            station.RemoveVisited();
             var isChanged = TryChange(station);
             if (!isChanged)
-            {
-                // Most likely the visitor holds the dish.
-                StationUtils.Deny(station);
-                HelperUtils.AddSpeechBubble(m_Context, "HelperChangesOnRack");
-            }
+                Refuse(station);
+            station.RemoveVisited();
             if (!isChanged || station.hasCountdown)
                 continue;
             station.AddCountdown(WorkingSeconds);
@@ -55,6 +51,21 @@ public sealed class ModExternalSupplySystem(Contexts contexts) : ObservableReact
         }
         return false;
     }
+
+    private void Refuse(GameEntity station)
+    {
+        var held = ContainerUtils.GetOccupants(StationUtils.GetVisitor(station, m_Context), m_Context);
+        if (EntitySupplyUtils.GetSupplyIds(held).Contains(StationUtils.FindIngredientId(station)))
+            StationUtils.Deny(station, "HelperChangesOnRack");
+        else if (IsShelfBeingFilled())
+            StationUtils.Deny(station, "HelperNotReady");
+        else
+            StationUtils.DenyWithoutIngredient(station);
+    }
+
+    private bool IsShelfBeingFilled() => m_Tagged.GetEntities().Any(container =>
+        StationUtils.FindParentStation(container, m_Context) is { } shelf
+        && StationUtils.FindSupplier(shelf, m_Context) is not null);
 
     private GameEntity? FindOnShelf(int supplyId) => m_Tagged.GetEntities()
         .Select(container => ContainerUtils.GetOccupant(container, m_Context))

@@ -85,6 +85,7 @@ public sealed class SupplyQuantityDequeueSystem : ObservableReactiveSystem<GameE
 
     private void DoAutoServe(GameEntity process, Supply supply)
     {
+        HelperUtils.HideSpeechBubble(m_Context, HelperUtils.ServesHimself);
         var waiting = m_CustomerStations.GetEntities()
             .Where(station => CustomerStationUtils.HasAnyExactRequestMatchForDeliverer(process, station, m_Context))
             .Select(Describe)

@@ -9,14 +9,17 @@ internal static class ClipShops
 
     private static readonly int[] s_VenueIds = [2, 3, 11];
 
+    /// <summary>Number of the server's day, at whose end clips are rewarded again.</summary>
+    public static long Today =>
+        ServerTimeController.Instance.GetServerTimeMS() / (long)TimeSpan.MillisecondsPerDay;
+
     /// <summary>Index of the shop whose poster is shown today.</summary>
     public static int OfToday
     {
         get
         {
             var shops = FindWorthShowing();
-            var day = ServerTimeController.Instance.GetServerTimeMS() / (long)TimeSpan.MillisecondsPerDay;
-            return shops[(int)(day % shops.Length)];
+            return shops[(int)(Today % shops.Length)];
         }
     }
 

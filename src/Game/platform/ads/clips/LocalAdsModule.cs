@@ -66,6 +66,7 @@ internal sealed class LocalAdsModule(string front)
             }
             else if (!SceneManager.Instance.IsSceneInStackOrLoading(Noticeboard.s_Path))
             {
+                Noticeboard.IsPaidToday = ticket is null;
                 SceneManager.Instance.ForcePushScene(
                     Noticeboard.s_Path,
                     scene => scene.Find<Noticeboard>()!.Populate(show.Placement, isPaid: ticket is not null));
@@ -83,9 +84,10 @@ internal sealed class LocalAdsModule(string front)
         });
     }
 
-    /// <summary>Updates the noticeboard if it is open.</summary>
+    /// <summary>Remembers it for the shop, and updates the noticeboard if it is open.</summary>
     private static void MarkAsPaid()
     {
+        Noticeboard.IsPaidToday = true;
         foreach (var board in Runtime.Scenes.FindAll<Noticeboard>())
             board.SetPaid(false);
     }

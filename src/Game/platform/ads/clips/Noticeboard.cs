@@ -10,6 +10,8 @@ public sealed class Noticeboard : Component
     /// <summary>Id in the server's table of rewards for clips.</summary>
     private const int RewardId = 1000;
 
+    private const string PaidDayKey = "noticeboardPaidDay";
+
     [Authored] internal WindowMotion m_Window;
 
     /// <summary>Same order as <see cref="ClipShops"/>.</summary>
@@ -24,6 +26,13 @@ public sealed class Noticeboard : Component
     [Authored] internal SceneObject m_Tomorrow;
 
     private string m_Placement = "";
+
+    /// <summary>Whether today's clip has been rewarded, as far as this device knows.</summary>
+    internal static bool IsPaidToday
+    {
+        get => LocalSaveManager.Instance.GetLongValue(PaidDayKey) == ClipShops.Today;
+        set => LocalSaveManager.Instance.SetLongValue(PaidDayKey, value ? ClipShops.Today : 0);
+    }
 
     /// <param name="isPaid">Whether today's clip is still rewarded.</param>
     public void Populate(string placement, bool isPaid)

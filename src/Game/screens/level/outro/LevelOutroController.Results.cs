@@ -76,8 +76,8 @@ public sealed partial class LevelOutroController
     /// <summary>True when the player has chosen the store, even if a guest's new level has then taken the coins.</summary>
     public bool WillVisitStore { get; set; }
 
-    /// <summary>True when the player has chosen a guest's new loyalty card, which the store sells.</summary>
-    public bool WillVisitGuests { get; set; }
+    /// <summary>Guests whose new loyalty cards the store sells, or the only one that the player has chosen.</summary>
+    internal int[] GuestsWithNewCard { get; set; } = [];
 
     /// <summary>True when the player goes to the town without a look at new upgrades.</summary>
     public bool WillSkipStore { get; set; }

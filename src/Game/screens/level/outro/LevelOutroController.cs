@@ -329,8 +329,12 @@ public sealed partial class LevelOutroController : AService<LevelOutroController
     }
 
     /// <summary>Forgets what the player has chosen after the shift before.</summary>
-    private void ForgetWayOn() => WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult =
-        WillVisitStore = WillVisitGuests = WillSkipStore = HasLeftResult = false;
+    private void ForgetWayOn()
+    {
+        WillPlayNextLevel = WillStayInTown = WillBuild = HasClosedResult = false;
+        WillVisitStore = WillSkipStore = HasLeftResult = false;
+        GuestsWithNewCard = [];
+    }
 
     private void OnSequenceFinished()
     {

@@ -222,7 +222,7 @@ public class LevelOutroSequenceDoneVenueHandler : ILevelOutroSequenceDoneHandler
                         outro.WillPlayNextLevel ? Phase.NameNextLevel : static label => label.Localize("Outro:Retry"),
                         () => (outro.WillPlayNextLevel, outro.WillRetryLevel, outro.WillStayInTown) = (false, false, true));
                 if (SceneUtils.GetComponentInScene<VenueStoreUpgradesView>(scene) is var list && list != null)
-                    list.BeginsWithGuests = outro.WillVisitGuests;
+                    list.GuestsWithNewCard = outro.GuestsWithNewCard;
             },
             OnVenueStoreClosed);
     }

@@ -144,11 +144,7 @@ public abstract partial class Phase
             new OutroPop(delay, up, down, WayOnPeak).Hide(part == null ? null : part.SceneObject, skip);
     }
 
-    protected void GoToGuestsInStore()
-    {
-        Outro.WillVisitGuests = true;
-        Choose(m_UpgradesButton);
-    }
+    protected void GoToStore() => Choose(m_UpgradesButton);
 
     private void ListenToButtons(bool listens)
     {

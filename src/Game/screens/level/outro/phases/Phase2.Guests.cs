@@ -124,7 +124,8 @@ public sealed partial class Phase2
             return;
         if (!icon.HasGift)
         {
-            GoToGuestsInStore();
+            Outro.GuestsWithNewCard = [icon.CharacterId];
+            GoToStore();
             return;
         }
         Skip();

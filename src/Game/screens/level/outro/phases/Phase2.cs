@@ -100,6 +100,8 @@ public sealed partial class Phase2 : Phase
         GameObjectUtils.LazySetActive([m_TruckBuckMaxHeader, m_TruckBuckMaxDescription], isTillFull);
         AudioManager.Instance.PlaySound(OutroSounds.RewardIn);
         m_CharacterIcons = CustomerUtils.CanHeartsBeEarnedForEachCustomer() ? CreateCharacterIcons() : [];
+        Outro.GuestsWithNewCard =
+            [.. m_CharacterIcons.Where(static icon => icon.HasNewCard).Select(static icon => icon.CharacterId)];
         // Both have the same place.
         m_Origins.Text = isTillFull ? "" : FindOrigin();
         ShowRewards(skip: false, () =>
@@ -306,7 +308,7 @@ public sealed partial class Phase2 : Phase
             .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue
                 or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
-            return unusual.GetEffect();
+            return AnnounceGoalWith(unusual.GetEffect());
         var clothes = m_OutroRewards.Select(static tile => tile.Item)
             .Where(static item => item?.type == AwardableItemType.AvatarItem)
             .Select(static item => item!.GetName(displayQuantity: false))
@@ -323,12 +325,12 @@ public sealed partial class Phase2 : Phase
             return $"{DescribePoints()}\n{FindNewsOfClub()}".TrimEnd();
         // The page before has shown the prizes alone.
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
-            return StringManager.Instance.GetString(
+            return AnnounceGoalWith(StringManager.Instance.GetString(
                 "Outro:CoinsFrom",
                 [
                     IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
                     IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
-                ]);
+                ]));
         var lanterns = m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
             && !SecretMenuUtils.NeedsPass
             && LocalSaveManager.Instance.NeedsRewardNote("lanternNotes")
@@ -416,6 +418,15 @@ public sealed partial class Phase2 : Phase
         && LocalSaveManager.Instance.NeedsRewardNote("cardNotes")
             ? StringManager.Instance.GetString("Outro:Hearts:NewCard")
             : "";
+
+    /// <summary>Puts a reached daily goal, if any, before other news.</summary>
+    private string AnnounceGoalWith(string otherNews)
+    {
+        if (AnnounceGoal(otherNews) is not { } goal)
+            return otherNews;
+        m_KeepsLine = true;
+        return goal;
+    }
 
     /// <summary>
     /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if
