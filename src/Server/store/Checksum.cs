@@ -9,6 +9,11 @@ namespace Marrowick.Server;
 /// </summary>
 internal static class Checksum
 {
-    public static byte[] Of(SavedState state) =>
-        SHA256.HashData(Encoding.UTF8.GetBytes($"{state.PlayerId}/{state.Feature}/{state.Text}"));
+    public static byte[] Of(SavedState state)
+    {
+        using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
+        hash.AppendData(Encoding.UTF8.GetBytes($"{state.PlayerId}/{state.Feature}/"));
+        hash.AppendData(Encoding.UTF8.GetBytes(state.Text));
+        return hash.GetHashAndReset();
+    }
 }

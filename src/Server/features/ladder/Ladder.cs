@@ -33,9 +33,11 @@ internal static class Ladder
     /// <summary>Furthest story level that the player has passed.</summary>
     private static LevelPath? FindReached(Turn turn)
     {
-        var levels = turn.State<LevelState>();
-        return turn.Rules.Get<LevelTable>().LevelsInOrder
-            .Where(level => LevelTable.IsOfStory(level) && levels.IsPassed(level))
+        var levels = turn.Rules.Get<LevelTable>().LevelsInOrder;
+        return turn.State<LevelState>().Progress
+            .Where(progress => progress.Stars.Length > 0
+                && LevelTable.IsOfStory(progress.Level) && Array.BinarySearch(levels, progress.Level) >= 0)
+            .Select(static progress => progress.Level)
             .Append(turn.State<LadderState>().PreparedUpTo)
             .Max();
     }
