@@ -297,13 +297,15 @@ public sealed class GoalTests : IDisposable
         var turn = m_Turns.BeginAsNewPlayer();
         var goals = DailyGoals.Open(turn)!.Goals;
         (goals[0].Wish, goals[0].Progress, goals[1].Wish) = (lemonade, 6, lemonade);
+        // As after twenty lemonades on the same day.
+        goals[2].Wish = lemonade with { Target = 40 };
         Assert.False(new GoalOffers(turn).IsServed(lemonade));
 
         Play(turn, new(), coins: 0);
 
         Assert.Equal((lemonade, 6), (goals[0].Wish, goals[0].Progress));
         Assert.True(new GoalOffers(turn).IsServed(goals[1].Wish));
-        Assert.Equal(15, goals[1].Wish.Target);
+        Assert.Equal((15, 20), (goals[1].Wish.Target, goals[2].Wish.Target));
     }
 
     [Fact]

@@ -423,7 +423,7 @@ public sealed class AbilityTests : PlayTest
         Picture("ability-critic-seated");
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Consuming, CustomerState.WaitingForRequest);
-        AwaitWords("I’ll cook again once Vera leaves.", 0.5);
+        AwaitWords("I won’t cook until Vera leaves. ", 0.5);
     }
 
     [Fact]

@@ -229,6 +229,38 @@ public sealed class BakeryTests : PlayTest
     }
 
     [Fact]
+    public void A_cook_who_has_stopped_does_not_promise_to_serve_his_cocoa()
+    {
+        const int cocoa = 1105, vera = 4;
+        Run.Start();
+        Run.EnterLevel(new LevelPath(11, 1, 5));
+        var critic = Array.Find(CustomerPartyUtils.Parties!, static party => party.PartyData.members[0].characterId == vera)!;
+        var first = Array.Find(CustomerPartyUtils.Parties!, party => party != critic)!;
+        CustomerPartyUtils.Parties = [first, critic];
+        first.PartyData.orders[0].SetSupplies([cocoa]);
+        Run.BeginShift();
+        GameEntity? guest = null;
+        Run.Until(() => (guest = Array.Find(
+            Game.GetGroup(GameMatcher.CustomerParty).GetEntities(),
+            static party => CustomerUtils.HasCustomerState(party, CustomerState.Requesting))) is not null, 30);
+        Run.Until(() => Game.venueHelperEntity is { isFrozen: true }, 30, "the critic");
+        var table = GameEntityLink.GetLinkedGameObject(CustomerUtils.GetStation(guest!, Game))!.Name;
+        Run.Tap(table);
+        Run.Until(() => CustomerUtils.IsWaitingForRequest(guest!), 10, "the order");
+        // Until he answers clicks again.
+        Run.Wait(4);
+        foreach (var place in new[] { "station-cocoa_pot-1", table })
+        {
+            Run.Tap(place);
+            for (var i = 0; i < 10; i++)
+            {
+                Run.Wait(0.1);
+                Assert.Contains("I won’t cook until Vera leaves. Serve her fast!", Run.Texts());
+            }
+        }
+    }
+
+    [Fact]
     public void Nell_kneads_one_pretzel_before_she_goes_on_to_the_next_stop()
     {
         const int pretzel = 1104, coffee = 1101;

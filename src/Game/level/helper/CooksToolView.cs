@@ -20,10 +20,12 @@ public sealed class CooksToolView : Component
 
     private static void Answer(GameContext context)
     {
-        if (!context.isPaused)
-            HelperUtils.AddSpeechBubble(
-                context,
-                context.GetGroup(GameMatcher.TicketRequest).Count > 0 ? HelperUtils.ServesHimself : "HelperNothingOrdered");
+        if (context.isPaused)
+            return;
+        if (context.GetGroup(GameMatcher.TicketRequest).Count > 0)
+            HelperUtils.PromiseToServe(context);
+        else
+            HelperUtils.AddSpeechBubble(context, "HelperNothingOrdered");
     }
 
     private bool IsAt(Vector2 position) => Runtime.Drawing.MainCamera is var camera && camera != null

@@ -80,9 +80,8 @@ public sealed class FreezeVenueHelperSystem(Contexts contexts) : ObservableReact
         var isHurryNeeded = Array.Exists(
             context.GetGroup(GameMatcher.CustomerParty).GetEntities(),
             static customer => IsStoppingHelper(customer) && !IsServed(customer));
-        var reason = StringManager.Instance.GetString(
-            isHurryNeeded ? "Speech:HelperFrozen:Hurry" : "Speech:HelperFrozen:Served");
-        HelperUtils.AddSpeechBubble(context, Remark, [reason], HelperUtils.Staying);
+        var request = isHurryNeeded ? StringManager.Instance.GetString("Speech:HelperFrozen:Hurry") : "";
+        HelperUtils.AddSpeechBubble(context, Remark, [request], HelperUtils.Staying);
     }
 
     private static bool WaitsForHelper(GameEntity customer) =>

@@ -27,6 +27,13 @@ public static partial class HelperUtils
         }
     }
 
+    /// <summary>Answers a click about an order that the heroine need not bring. A helper who has stopped says why instead.</summary>
+    internal static void PromiseToServe(GameContext context)
+    {
+        if (!FreezeVenueHelperSystem.TryExplain(context))
+            AddSpeechBubble(context, ServesHimself);
+    }
+
     /// <summary>Ends a remark that is no longer true.</summary>
     /// <param name="reactionId">Empty for any remark.</param>
     public static void HideSpeechBubble(GameContext context, string reactionId = "")

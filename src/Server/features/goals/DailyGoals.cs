@@ -226,7 +226,10 @@ internal static class DailyGoals
         if (wish.RefId == 0 || QuickPlay.Find(turn) is not null)
             return wish;
         var offers = new GoalOffers(turn);
-        return !offers.IsServedOn(wish) && offers.Draw(wish.Type) is { } other ? wish with { RefId = other.RefId } : wish;
+        // What was done today may have raised the target, but was about something else.
+        return !offers.IsServedOn(wish) && offers.Draw(wish.Type) is { } other
+            ? wish with { RefId = other.RefId, Target = Math.Min(wish.Target, other.Target) }
+            : wish;
     }
 
     private static GoalTable.Wish[] ChooseWishes(Turn turn, GoalTable.Rules rules)

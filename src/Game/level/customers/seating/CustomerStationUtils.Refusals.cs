@@ -47,6 +47,11 @@ public static partial class CustomerStationUtils
             return;
         last.Refusing = station;
         station.ReplaceNotifyStationStatus(StationStatusNotification.ActionDenied);
+        if (reason == HelperUtils.ServesHimself)
+        {
+            HelperUtils.PromiseToServe(context);
+            return;
+        }
         var wishes = FindWishes(station, context);
         HelperUtils.AddSpeechBubble(context, reason, [NameAll(wishes)]);
         if (reason == OrderIsMissing)

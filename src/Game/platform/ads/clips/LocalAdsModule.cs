@@ -69,7 +69,7 @@ internal sealed class LocalAdsModule(string front)
                 Noticeboard.IsPaidToday = ticket is null;
                 SceneManager.Instance.ForcePushScene(
                     Noticeboard.s_Path,
-                    scene => scene.Find<Noticeboard>()!.Populate(show.Placement, isPaid: ticket is not null));
+                    scene => scene.Find<Noticeboard>()!.Populate(show.Placement));
                 SendStart(show, "The board is only being read.");
             }
             else if (ticket is not null)
@@ -89,7 +89,7 @@ internal sealed class LocalAdsModule(string front)
     {
         Noticeboard.IsPaidToday = true;
         foreach (var board in Runtime.Scenes.FindAll<Noticeboard>())
-            board.SetPaid(false);
+            board.UpdateOffer();
     }
 
     /// <param name="done">Receives whether the server has responded, and the ticket for a rewarded clip.</param>

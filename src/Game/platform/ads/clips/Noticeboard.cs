@@ -34,13 +34,12 @@ public sealed class Noticeboard : Component
         set => LocalSaveManager.Instance.SetLongValue(PaidDayKey, value ? ClipShops.Today : 0);
     }
 
-    /// <param name="isPaid">Whether today's clip is still rewarded.</param>
-    public void Populate(string placement, bool isPaid)
+    public void Populate(string placement)
     {
         m_Placement = placement;
         foreach (var (shop, poster) in m_Posters.Index())
             poster.IsActive = shop == ClipShops.OfToday;
-        SetPaid(isPaid);
+        UpdateOffer();
         RewardManager.Instance.GetRewardAsync(RewardId, reward =>
         {
             if (this != null && reward?.GetItemQuantities().FirstOrDefault() is { } item)
@@ -48,10 +47,11 @@ public sealed class Noticeboard : Component
         });
     }
 
-    public void SetPaid(bool isPaid)
+    public void UpdateOffer()
     {
-        SceneNodeView.SetActive(m_Offer, isPaid);
-        SceneNodeView.SetActive(m_Tomorrow, !isPaid);
+        var isPaid = IsPaidToday;
+        SceneNodeView.SetActive(m_Offer, !isPaid);
+        SceneNodeView.SetActive(m_Tomorrow, isPaid);
     }
 
     public void OnWatchPressed()

@@ -135,8 +135,7 @@ public sealed partial class Phase2
                 return;
             Array.ForEach(m_CharacterIcons, static guest => guest.Refresh());
             ShowGifts(m_CharacterIcons);
-            if (AnnounceGoal() is { } goal)
-                (m_Origins.Text, m_KeepsLine) = (goal, true);
+            m_Origins.Text = AnnounceGoal() ?? m_Origins.Text;
             ExplainGifts();
         });
     }

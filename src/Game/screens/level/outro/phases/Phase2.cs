@@ -308,7 +308,7 @@ public sealed partial class Phase2 : Phase
             .FirstOrDefault(static item => item?.type is AwardableItemType.LevelContinue
                 or AwardableItemType.Totem or AwardableItemType.CharacterSkin);
         if (unusual is not null)
-            return AnnounceGoalWith(unusual.GetEffect());
+            return AnnounceGoal(unusual.GetEffect()) ?? unusual.GetEffect();
         var clothes = m_OutroRewards.Select(static tile => tile.Item)
             .Where(static item => item?.type == AwardableItemType.AvatarItem)
             .Select(static item => item!.GetName(displayQuantity: false))
@@ -325,12 +325,15 @@ public sealed partial class Phase2 : Phase
             return $"{DescribePoints()}\n{FindNewsOfClub()}".TrimEnd();
         // The page before has shown the prizes alone.
         if (Outro.PrizeCoins is > 0 and var prizes && Outro.CoinsEarnedThisLevel - prizes is > 0 and var fromGuests)
-            return AnnounceGoalWith(StringManager.Instance.GetString(
+        {
+            var origins = StringManager.Instance.GetString(
                 "Outro:CoinsFrom",
                 [
                     IconUtils.FormatAmountWithInlineIconTag("coins", fromGuests),
                     IconUtils.FormatAmountWithInlineIconTag("coins", prizes),
-                ]));
+                ]);
+            return AnnounceGoal(origins) ?? origins;
+        }
         var lanterns = m_OutroRewards.Exists(static tile => tile.Item?.HasEpisodeCurrency() == true)
             && !SecretMenuUtils.NeedsPass
             && LocalSaveManager.Instance.NeedsRewardNote("lanternNotes")
@@ -338,10 +341,7 @@ public sealed partial class Phase2 : Phase
                 : "";
         // Before what can be said after another shift, in which the next goal may be reached that nobody has seen yet.
         if (AnnounceGoal(lanterns) is { } goal)
-        {
-            m_KeepsLine = true;
             return goal;
-        }
         if (lanterns.Length > 0)
         {
             m_KeepsLine = true;
@@ -419,24 +419,19 @@ public sealed partial class Phase2 : Phase
             ? StringManager.Instance.GetString("Outro:Hearts:NewCard")
             : "";
 
-    /// <summary>Puts a reached daily goal, if any, before other news.</summary>
-    private string AnnounceGoalWith(string otherNews)
-    {
-        if (AnnounceGoal(otherNews) is not { } goal)
-            return otherNews;
-        m_KeepsLine = true;
-        return goal;
-    }
-
     /// <summary>
     /// Says that a daily goal was reached: somebody who plays on is not in town, where a banner would tell. Returns null if
     /// there is no news.
     /// </summary>
     /// <param name="otherNews">Second line, instead of which goal it was.</param>
-    private static string? AnnounceGoal(string otherNews = "") => DailyGoalsManager.Instance.TakeReachedGoal() is { } reached
-        ? $"{StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
-            + (otherNews.Length > 0 ? otherNews : DailyGoalDescHelper.DescribeReached(reached))
-        : null;
+    private string? AnnounceGoal(string otherNews = "")
+    {
+        if (DailyGoalsManager.Instance.TakeReachedGoal() is not { } reached)
+            return null;
+        m_KeepsLine = true;
+        return $"{StringManager.Instance.GetString("DailyGoalProgressToaster:Title:GoalDue")}\n"
+            + (otherNews.Length > 0 ? otherNews : DailyGoalDescHelper.DescribeReached(reached));
+    }
 
     /// <summary>
     /// Flies a reward to its counter, which rises with each arriving piece. Among items, only energy and an
