@@ -254,7 +254,7 @@ public sealed class OutroTests : PlayTest
         Run.Wait(0.5);
         Picture("outro-rewards");
         Assert.Equal((after, after), (Counters, Balances));
-        Assert.Contains("A guest left you a pearl! Pearls buy energy.", Run.Texts());
+        Assert.Contains("A guest left you a pearl! Pearls buy energy and more.", Run.Texts());
         // The first star gives back what the shift has cost.
         Run.Until(() => Energy >= energy + 5, 2);
     }

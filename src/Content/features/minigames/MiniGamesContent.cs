@@ -38,7 +38,8 @@ internal sealed class MiniGamesContent() : FeatureContent("minigames")
         {
             foreach (var game in check.RowsOf("miniGames"))
             {
-                foreach (var text in (string[])["intro:descminigame", "todolistcard:completed", "todolistcard:infotooltip"])
+                foreach (var text in (string[])[
+                    "intro:descminigame", "outro:next", "todolistcard:completed", "todolistcard:infotooltip"])
                     check.NeedsText(game!, $"minigame:{text}{game!["id"]}");
             }
         });

@@ -154,7 +154,7 @@ public sealed class MiniGameOutro : Component
         var next = MiniGamesUtil.GetTarget(m_MiniGame.instanceId);
         m_NextText.SceneObject.IsActive =
             m_Won && next != lastTarget && !MiniGamesUtil.IsMiniGameCompleted(m_MiniGame.instanceId);
-        m_NextText.Localize("minigame:outro:next", [next]);
+        m_NextText.Localize($"minigame:outro:next{m_MiniGame.id}", [next]);
     }
 
     /// <summary>Shows how many wins the game's prize still needs.</summary>
