@@ -49,7 +49,7 @@ internal static class SpeechLines
         (0, 100, 5000, ["HelperOrderWrongStep", "CustomerNeedLargeStation", "CustomerInexactDelivery"]),
         // Also said without a click: then they have to outlast those that follow.
         (0, 100, 1000, ["HelperPotInHand", "HelperPlaceTaken"]),
-        // Said once per visit.
+        // The first one of all says it both in line and at the table.
         (0, 100, 0, ["CustomerNoNeighbours"]),
         // Answers the bell, and again a click on a table right after it.
         (0, 100, 0, ["CustomerCutsInLine"]),

@@ -71,11 +71,13 @@ public static partial class CharacterDataUtils
             : null;
 
     /// <summary>Number of guests who can reach their next level now.</summary>
-    public static int GetNumCharactersCanLevelUp() =>
+    /// <param name="excludeAlreadyViewed">Whether to leave out those whose next level was marked in the library.</param>
+    public static int GetNumCharactersCanLevelUp(bool excludeAlreadyViewed = false) =>
         GameCharacterInfo.GetAll().Count(info =>
             info is { config: var character, data: { } data }
             && !IsCharacterCurrentlyLocked(data)
-            && CanLevelUpNow(data, character));
+            && CanLevelUpNow(data, character)
+            && !(excludeAlreadyViewed && LocalSaveManager.Instance.IsCharacterUpgradeViewed(data.id, data.Level + 1)));
 
     /// <summary>Returns whether there are enough hearts for the next level, and enough coins.</summary>
     public static bool CanLevelUpNow(CharacterData data, Character character) =>

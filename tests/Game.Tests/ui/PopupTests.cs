@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Game.Tests;
 
 public sealed class PopupTests : GameTest
@@ -56,6 +58,26 @@ public sealed class PopupTests : GameTest
             TestPopups.Play($"tap {place.X} {place.Y}", frames: 3);
         Step(15);
         Assert.Equal("2", TestPopups.ShownTitle);
+    }
+
+    [Theory]
+    [InlineData(1.4, "1")]
+    [InlineData(2, "")]
+    public void Fast_clicks_do_not_answer_what_opens_under_them_before_the_player_can_have_seen_it(
+        double seconds, string shown)
+    {
+        Show("1");
+        Host.Step();
+        while (SceneManager.Instance.IsTransitioning)
+            Host.Step();
+        var (place, start) = (TestPopups.PlaceOf("OK"), Runtime.Clock.RealTime);
+        while (Runtime.Clock.RealTime < start + seconds)
+        {
+            new InputScript([$"tap {place.X} {place.Y}"]).Play(Host);
+            Step(1);
+        }
+        Step(15);
+        Assert.Equal(shown, TestPopups.ShownTitle);
     }
 
     [Fact]

@@ -424,6 +424,8 @@ public sealed class AbilityTests : PlayTest
         Run.Until(() => IsIn(Vera, CustomerState.WaitingForRequest), 10);
         CustomerStationUtils.ReplaceCustomerState(Find(Vera)!, CustomerState.Consuming, CustomerState.WaitingForRequest);
         AwaitWords("I won’t cook until Vera leaves. ", 0.5);
+        Run.Wait(0.4);
+        Picture("ability-critic-served");
     }
 
     [Fact]

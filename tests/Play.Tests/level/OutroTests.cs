@@ -118,7 +118,8 @@ public sealed class OutroTests : PlayTest
         Run.Await("Rewards/Next");
         Run.Wait(4);
         Picture("outro-new-cards");
-        Assert.Contains(Run.Texts(), static text => text.Contains("New loyalty card!"));
+        // Once, and not on the cards, where it would look like a gift.
+        Assert.Single(Run.Texts(), static text => text.Contains("oyalty card"));
         var cards = Runtime.Scenes.FindAll<CharacterLibraryIcon>();
         Change(cards[0], level: 5, heartsHere: 50);
         Change(cards[1], level: 5, heartsHere: 300);

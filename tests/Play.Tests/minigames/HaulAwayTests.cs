@@ -92,6 +92,24 @@ public sealed class HaulAwayTests : MiniGameTest
     }
 
     [Fact]
+    public void Clicks_that_were_meant_for_the_ropes_start_no_video()
+    {
+        Begin(Hauling);
+        Keeper.CalculateScore(ScoreUpdate.OfPlayer(17));
+        Run.Wait(17);
+        var watch = new Vector2(800, 300);
+        for (var late = 0; late < 6; late += Run.TopScene == "PayToContinueForMinigame" ? 1 : 0)
+        {
+            Run.Tap(watch);
+            Run.Wait(0.15);
+        }
+        Assert.False(VeskaAdsManager.Instance.AdIsShowing);
+        Run.Until(() => Run.IsAtRest);
+        Run.Tap(watch);
+        Run.Until(() => VeskaAdsManager.Instance.AdIsShowing, 5, "the video");
+    }
+
+    [Fact]
     public void Whoever_has_enough_buckets_but_fewer_than_the_opponent_is_told_so()
     {
         Begin(Hauling);

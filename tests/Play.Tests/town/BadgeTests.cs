@@ -28,7 +28,7 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
-    public void A_side_quest_counts_while_it_leaves_the_stars_for_the_story()
+    public void A_side_quest_counts_and_glows_while_it_leaves_the_stars_for_the_story()
     {
         const int castleOfSand = 141, stars = (int)StaticConfig.CurrencyType.kNeighborhood1Star;
         Options = Options with { Player = "1-2-3" };
@@ -39,8 +39,14 @@ public sealed class BadgeTests : PlayTest
         Assert.True(forStory > 0);
         Spend(Player.GetCurrencyBalance(stars) - price - forStory);
         Assert.Equal(1, Count());
+        var button = Run.Find("hud-quests")!.GetComponent<Image>()!;
+        Run.Until(() => Glow() > 0.1f, 12, "the glow");
         Spend(1);
         Assert.Equal(0, Count());
+        Run.Wait(11);
+        Assert.Equal(0, Glow());
+
+        float Glow() => button.Material!.GetNumber("_TintAmount");
 
         int Count() => QuestUtils.DetermineQuestNotificationCount(static quest => quest.id == castleOfSand);
 
@@ -48,7 +54,7 @@ public sealed class BadgeTests : PlayTest
     }
 
     [Fact]
-    public void The_guests_are_marked_in_town_while_one_of_them_can_reach_a_new_level()
+    public void The_guests_are_marked_in_town_until_the_player_has_seen_who_can_reach_a_new_level()
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
@@ -56,10 +62,10 @@ public sealed class BadgeTests : PlayTest
         Run.Tap("Guests");
         Run.AwaitScene("CharacterLibrary");
         Run.Wait(1);
-        Assert.Equal(CountMarks("CharacterLibrary") > 0, isMarked);
+        Assert.Equal((true, true), (isMarked, CountMarks("CharacterLibrary") > 0));
         Run.Tap("CharacterLibrary/icon-close");
         Run.AwaitScene("Map");
-        Assert.Equal(isMarked, Run.Sees("Guests/New/icon-upgrade"));
+        Assert.False(Run.Sees("Guests/New/icon-upgrade"));
     }
 
     [Fact]
@@ -90,6 +96,22 @@ public sealed class BadgeTests : PlayTest
                 .Where(static slot => slot.IsActive && slot.GetComponent<LayoutInputs>() is { IsIgnored: false })
                 .Select(static slot => (slot.Name, MathF.Round(slot.Transform.Position.X, 2))),
         ];
+    }
+
+    [Fact]
+    public void A_letter_with_a_video_only_counts_until_the_player_has_seen_it()
+    {
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        var number = int.Parse(Run.Text("Letters/Badge"));
+        Run.Tap("Letters");
+        Run.AwaitScene("InboxModal");
+        Run.Wait(1);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(1);
+        Assert.Equal(number - 1, InboxManager.Instance.NumNewMessages());
+        Assert.Equal(number, InboxManager.Instance.NumUnreadMessages());
     }
 
     [Fact]

@@ -116,6 +116,8 @@ public sealed class TownHallTests : PlayTest
 
         Run.Tap("Sets tab");
         Run.Await("MapSetItemButton401");
+        // The number on the template, while the reward is loading.
+        Assert.DoesNotContain("3", Run.Texts());
         Run.Wait(0.5);
         Assert.DoesNotContain("New", Run.Texts());
     }

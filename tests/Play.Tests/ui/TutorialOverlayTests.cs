@@ -126,24 +126,25 @@ public sealed class TutorialOverlayTests : PlayTest
     {
         Run.StartInTown();
         Run.EnterLevel(4);
-        Show("103");
+        ShowNewDish("103");
+        Run.AwaitScene("NewItemModal");
         Assert.Contains("Lemonade", Run.Texts());
         Run.Tap("Close");
         Run.AwaitScene("Venue_1");
-        Show("99999");
+        ShowNewDish("99999");
         Run.AwaitScene("Venue_1");
+    }
 
-        void Show(string supply)
-        {
-            var path = ScenePaths.kNewItemModal;
-            PushSceneTutorialStepSystem.HandlePushScene(new()
-            {
-                ["bundle"] = path.bundle!, ["scene"] = path.name!, ["supplyId"] = supply,
-            });
-            if (supply == "103")
-                Run.AwaitScene(path.name!);
-            Run.Wait(1);
-        }
+    [Theory]
+    [InlineData("103", true)]
+    [InlineData("106", false)]
+    public void The_store_is_only_recommended_for_a_new_dish_that_can_be_improved_now(string supply, bool canImprove)
+    {
+        Run.StartInTown();
+        Run.EnterLevel(10);
+        ShowNewDish(supply);
+        Run.AwaitScene("NewItemModal");
+        Assert.Equal(canImprove, Run.Texts().Any(static text => text.Contains("Upgrades")));
     }
 
     [Fact]
@@ -201,4 +202,14 @@ public sealed class TutorialOverlayTests : PlayTest
     private bool Says(string text) =>
         Run.Host.Scenes.FindAll<WorldLabel>().Exists(label => label.Text == text)
         || Run.Host.Scenes.FindAll<Label>().Exists(label => label.Text == text);
+
+    private void ShowNewDish(string supply)
+    {
+        var path = ScenePaths.kNewItemModal;
+        PushSceneTutorialStepSystem.HandlePushScene(new()
+        {
+            ["bundle"] = path.bundle!, ["scene"] = path.name!, ["supplyId"] = supply,
+        });
+        Run.Wait(1);
+    }
 }

@@ -55,7 +55,10 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         bundle.Add(path.name!, root.Object);
     }
 
-    /// <summary>Adds a captioned stamp, which fills with colour from below until the guest has a loyalty card.</summary>
+    /// <summary>
+    /// Adds a stamp, which fills with colour from below until the guest's loyalty card is for sale. A caption would cover
+    /// the guest, and players would believe that they have the card.
+    /// </summary>
     private void AddStamp(Pane all, CharacterLibraryIcon card, Material grey)
     {
         // As large as fits beside the next card.
@@ -68,9 +71,6 @@ internal sealed class OutroGuestCard(ContentBuild build, LibraryParts parts)
         var fill = Corner(mask, "Fill");
         fill.With(parts.Art).Picture("stamp-done", size / 2, size / 2, scale);
         (card.m_CharacterLoyaltyMeterMask, card.m_CharacterLoyaltyMeterFill) = (mask.Transform, fill.Transform);
-        var name = place.Pill("Loyalty card", Width / 2 - x, 79);
-        Pane.Localize(name, "Outro:Hearts:Card");
-        ((CanvasTransform)name.SceneObject.Parent!.Transform).Pivot = new Vector2(0.5f, 1);
         card.m_LoyaltyUnlockFlourish = parts.Confetti(all, Width - 27, 18);
 
         static Pane Corner(Pane pane, string name)

@@ -3,8 +3,8 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Opens the guest library from town. It turns gold for a free roll, and otherwise has a badge as long as any guest can
-/// reach a new level. New skins are only marked in the library.
+/// Opens the guest library from town. It turns gold for a free roll, and otherwise has a badge when a guest can reach a new
+/// level that the player has not seen in the library yet. New skins are only marked there.
 /// </summary>
 public sealed class CharacterMapHudButton : Component
 {
@@ -23,7 +23,8 @@ public sealed class CharacterMapHudButton : Component
 
     public static int GetIntValueOfKey(string key) => LocalSaveManager.Instance.GetIntValue(key, 0);
 
-    public static int DetermineNotificationCount() => CharacterDataUtils.GetNumCharactersCanLevelUp();
+    public static int DetermineNotificationCount() =>
+        CharacterDataUtils.GetNumCharactersCanLevelUp(excludeAlreadyViewed: true);
 
     public void Refresh()
     {

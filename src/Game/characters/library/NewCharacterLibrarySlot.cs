@@ -191,6 +191,8 @@ public sealed class NewCharacterLibrarySlot : Component
             && CharacterDataUtils.CanLevelUpNow(m_CharacterData!, m_CharacterConfig!);
         GameObjectUtils.LazySetActive(m_LevelUpImage, canLevelUp);
         GameObjectUtils.LazySetActive(m_NewLevelUpMark, canLevelUp);
+        if (canLevelUp)
+            LocalSaveManager.Instance.MarkCharacterUpgradeViewed(m_CharacterData!.id, m_CharacterData.Level + 1);
     }
 
     private void UpdateNotificationBadge() => GameObjectUtils.LazySetActive(

@@ -177,6 +177,8 @@ public sealed class TownHallSetsSlot : Component
     {
         foreach (var icon in m_RewardIcons)
             icon.SceneObject.IsActive = false;
+        foreach (var amount in m_RewardAmounts)
+            amount.Text = "";
         RewardManager.Instance.GetRewardAsync(set.Set.rewardId, reward =>
         {
             // The row may have been reused for another set.

@@ -45,6 +45,15 @@ public sealed partial class LocalSaveManager
             SaveLocalSaveFile();
     }
 
+    public bool IsCharacterUpgradeViewed(int characterId, int upgradeLevel) =>
+        m_LocalSaveFile.m_ViewedCharacterUpgrades.Contains(characterId * 1000 + upgradeLevel);
+
+    public void MarkCharacterUpgradeViewed(int characterId, int upgradeLevel)
+    {
+        if (m_LocalSaveFile.m_ViewedCharacterUpgrades.Add(characterId * 1000 + upgradeLevel))
+            SaveLocalSaveFile();
+    }
+
     public int GetNumJournalEntriesViewed(int characterId) =>
         m_LocalSaveFile.m_ViewedCharacterJournalEntries.GetValueOrDefault(characterId);
 

@@ -153,7 +153,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
                     return;
                 if (result != SuccessFailCancel.Failure)
                     Return(withCatalog: result == SuccessFailCancel.UserCancel);
-                else if (Runtime.Scenes.Find<NotEnoughNIPCurrencyModal>() is { } shortage)
+                else if (Runtime.Scenes.Find<NotEnoughNIPCurrencyModal>() is var shortage && shortage != null)
                     shortage.OnClosed = () => Return(withCatalog: true);
             });
 

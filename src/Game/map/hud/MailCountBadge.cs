@@ -1,11 +1,11 @@
 namespace Marrowick.Game;
 
-/// <summary>Number of unread messages.</summary>
+/// <summary>Number of new messages.</summary>
 public sealed class MailCountBadge : NotificationBadgeController
 {
     protected override void Created()
     {
-        NotificationCountDeterminer = static () => InboxManager.Instance.NumUnreadMessages();
+        NotificationCountDeterminer = static () => InboxManager.Instance.NumNewMessages();
         base.Created();
     }
 }

@@ -8,6 +8,9 @@ public sealed partial class InboxManager
 {
     public const string MailboxAdPlacement = "mailbox_Ad";
     private const string LastTimeKey = "LastMailboxRVPlacementTime";
+
+    /// <summary>Value of the key above when the player last saw a message with a video ad.</summary>
+    private const string SeenKey = "SeenMailboxRVPlacement";
     private const double MillisecondsPerHour = 3_600_000;
     private const float SecondsToWaitForReward = 5;
 
@@ -32,6 +35,13 @@ public sealed partial class InboxManager
     /// <summary>Whether the message's video can only be watched on another day.</summary>
     public static bool IsForLater(Message message) =>
         IsMailBoxAd(message) && !(IsInDailyAdLimit && IsMailboxAdCooldownOver);
+
+    /// <summary>Whether the player has seen the message with the video ad, which returns after each video.</summary>
+    public static bool IsSeenAd(Message message) =>
+        IsMailBoxAd(message) && Runtime.Preferences.GetText(SeenKey, "") == Runtime.Preferences.GetText(LastTimeKey, "0");
+
+    public static void MarkAdAsSeen() =>
+        Runtime.Preferences.SetText(SeenKey, Runtime.Preferences.GetText(LastTimeKey, "0"));
 
     private static VeskaAdsManager Ads => VeskaAdsManager.Instance;
 

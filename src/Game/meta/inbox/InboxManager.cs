@@ -88,13 +88,10 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         });
     }
 
-    public int NumUnreadMessages()
-    {
-        var (now, count) = (Now, 0);
-        foreach (var message in Messages ?? [])
-            count += message.deepLink == SweepstakesLink || !message.isRead && message.expires > now && !IsForLater(message) ? 1 : 0;
-        return count;
-    }
+    public int NumUnreadMessages() => Messages?.Count(IsUnread) ?? 0;
+
+    /// <summary>Number of unread messages, without a video that the player left at an earlier visit.</summary>
+    public int NumNewMessages() => Messages?.Count(static message => IsUnread(message) && !IsSeenAd(message)) ?? 0;
 
     /// <summary>In milliseconds; 0 when there is nothing to collect.</summary>
     public long NextUncollectedMessageExpiration() =>
@@ -102,6 +99,9 @@ public sealed partial class InboxManager : ASingleton<InboxManager>
         ?? 0;
 
     public void RemoveReadMessages() => Messages?.RemoveAll(static message => message.isRead);
+
+    private static bool IsUnread(Message message) => message.deepLink == SweepstakesLink
+        || !message.isRead && message.expires > Now && !IsForLater(message);
 
     private Message? Find(string id) => Messages?.Find(message => message.id == id);
 

@@ -21,6 +21,7 @@ public sealed class InboxMessageCell : Component
     [Authored] internal SceneObject[] m_Stamps = [];
 
     private bool m_IsReadLocal;
+    private bool m_IsSeenAd;
 
     public Message? Message { get; private set; }
 
@@ -48,6 +49,7 @@ public sealed class InboxMessageCell : Component
     {
         (Message, m_IsReadLocal) = (message, false);
         (IsMailboxAd, IsForLater) = (InboxManager.IsMailBoxAd(message), InboxManager.IsForLater(message));
+        m_IsSeenAd = InboxManager.IsSeenAd(message);
         m_Sender.Localize($"letter:from:{message.senderId}");
         m_Subject.Text = Say(message, message.subject);
         foreach (var stamp in m_Stamps)
@@ -102,7 +104,7 @@ public sealed class InboxMessageCell : Component
 
     private void ShowState()
     {
-        (m_NewBadge.IsActive, m_ReadLook.IsActive) = (!IsRead, IsRead);
+        (m_NewBadge.IsActive, m_ReadLook.IsActive) = (!IsRead && !m_IsSeenAd, IsRead);
         m_CollectedBadge.IsActive = IsCollected;
         m_GiftSign.IsActive = !IsRead && HasRewards;
     }

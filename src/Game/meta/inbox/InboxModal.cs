@@ -162,8 +162,11 @@ public sealed partial class InboxModal : Component
         var cell = made.GetComponent<InboxMessageCell>()!;
         cell.Populate(message);
         m_Messages.Insert(cell.IsMailboxAd ? 0 : m_Messages.Count, cell);
-        if (cell.IsMailboxAd)
-            InboxManager.CallAdPreLoad();
+        if (!cell.IsMailboxAd)
+            return;
+        if (!cell.IsForLater)
+            InboxManager.MarkAdAsSeen();
+        InboxManager.CallAdPreLoad();
     }
 
     private void SortInScene()

@@ -54,6 +54,7 @@ public sealed class PayToContinueForMinigame : Component
             {
                 offer.m_OnComplete = onComplete;
                 offer.Populate(minigame, gameOverType);
+                SceneManager.Instance.IgnoreEarlierTaps();
                 offer.m_ScoreText.Text = score;
                 offer.m_BodyLabel.Text =
                     $"{reason} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";

@@ -49,6 +49,7 @@ public sealed class MiniGameOutro : Component
             outro =>
             {
                 outro.Populate(miniGame, score, target, won);
+                SceneManager.Instance.IgnoreEarlierTaps();
                 if (reason is not null)
                     outro.m_NiceTryText.Localize(reason);
                 // In place of the next target, which only a win has.

@@ -25,8 +25,12 @@ public sealed partial class SceneManager
     /// <summary>The same during a shift, when they click fast and without a pause. Includes the window's animation.</summary>
     private const double TimeToNoticeInShift = 1.2;
 
+    /// <summary>Seconds after which a window takes input, however fast the player clicks.</summary>
+    private const double LongestTimeToNotice = 1.5;
+
     private double m_LastRequest = double.NegativeInfinity;
     private double m_NoticeEnd = double.NegativeInfinity;
+    private double m_LatestNoticeEnd = double.NegativeInfinity;
 
     /// <summary>Until then, a new window counts as the result of the last tap.</summary>
     private double m_AnswerEnd = double.NegativeInfinity;
@@ -80,8 +84,21 @@ public sealed partial class SceneManager
     /// <summary>Lets the next window count as the result of the last tap, although the way there leads through another scene.</summary>
     public void ExpectRequested() => m_AnswerEnd = Runtime.Clock.RealTime + LongestRequest;
 
-    private void IgnoreInput(Scene? scene, double seconds) =>
-        (m_UnrequestedScene, m_NoticeEnd) = (scene, Runtime.Clock.RealTime + seconds);
+    /// <summary>
+    /// Call for a click that follows another one at the same place. If the top scene has ignored it, the time to notice that
+    /// scene begins anew.
+    /// </summary>
+    internal void FollowFastClick()
+    {
+        if (IsTopSceneUnnoticed)
+            m_NoticeEnd = Math.Max(m_NoticeEnd, Math.Min(Runtime.Clock.RealTime + TimeToNotice, m_LatestNoticeEnd));
+    }
+
+    private void IgnoreInput(Scene? scene, double seconds)
+    {
+        var now = Runtime.Clock.RealTime;
+        (m_UnrequestedScene, m_NoticeEnd, m_LatestNoticeEnd) = (scene, now + seconds, now + LongestTimeToNotice);
+    }
 
     /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
     private void FollowRequests()
@@ -111,12 +128,11 @@ public sealed partial class SceneManager
 
     private void GiveTimeToNotice(Scene scene)
     {
-        var now = Runtime.Clock.RealTime;
         // What is new is introduced before the shift, and talks belong to a scene of the story, when there is nothing else to
         // tap. Their animation is time enough.
-        if (now > m_AnswerEnd
+        if (Runtime.Clock.RealTime > m_AnswerEnd
             && scene.Name != ScenePaths.kNewItemModal.name && scene.Name != ScenePaths.kConversationModal.name)
-            (m_UnrequestedScene, m_NoticeEnd) = (scene, now + (GameplayInProgress ? TimeToNoticeInShift : TimeToNotice));
+            IgnoreInput(scene, GameplayInProgress ? TimeToNoticeInShift : TimeToNotice);
         (m_IsRequestMet, m_AnswerEnd) = (true, m_LastRequest + LongestAnswer);
     }
 }

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Makes the quest button in town glow when the player is idle and a quest can be continued.</summary>
+/// <summary>Makes the quest button in town glow when the player is idle and the button has a number.</summary>
 public sealed class MapReminders : Reminders
 {
     private const float IdleTime = 10;
@@ -17,11 +17,6 @@ public sealed class MapReminders : Reminders
     private float m_PulseTime;
     private float m_PulseTintDest = StrongestTint;
     private bool m_HasTriggeredQuestReminder;
-    private bool m_CanPlayerDoQuest;
-
-    /// <summary>True when the player was already in town at the last update.</summary>
-    private bool m_PrevOnMap;
-
     private bool m_PlayerIsOnMap;
 
     public override void Initialize()
@@ -39,12 +34,8 @@ public sealed class MapReminders : Reminders
             m_PlayerIdleTime += Runtime.Clock.FrameTime;
         if (m_PlayerIdleTime >= IdleTime)
         {
-            UpdateCanPlayerDoQuest();
-            if (m_CanPlayerDoQuest)
-            {
-                m_HasTriggeredQuestReminder = true;
-                StartQuestButtonPulse();
-            }
+            m_HasTriggeredQuestReminder = CanPlayerDoQuest();
+            StartQuestButtonPulse();
             IdleReset();
         }
         if (m_HasTriggeredQuestReminder)
@@ -74,26 +65,18 @@ public sealed class MapReminders : Reminders
     {
         var wasOnMap = m_PlayerIsOnMap;
         m_PlayerIsOnMap = SceneManager.Instance.GetTopLoadedScene()?.Name == ScenePaths.kMap.name;
-        // Restarted on every change: otherwise the glow would freeze halfway while another scene covers the town.
-        if (m_PlayerIsOnMap != wasOnMap)
-            StartQuestButtonPulse();
-        if (!m_PlayerIsOnMap || m_PrevOnMap)
+        if (m_PlayerIsOnMap == wasOnMap)
             return;
-        m_PrevOnMap = true;
+        // Otherwise the glow would freeze halfway while another scene covers the town, and go on after a look at the quests.
         m_HasTriggeredQuestReminder = false;
+        StartQuestButtonPulse();
         IdleReset();
     }
 
     private void OnAnyTap(GameEvent gameEvent) => IdleReset();
 
-    private void UpdateCanPlayerDoQuest()
-    {
-        var now = ServerTimeController.Instance.GetServerDateTime();
-        var quests = new List<Quest>();
-        QuestManager.Instance.GetQuests(quests);
-        m_CanPlayerDoQuest = quests.Exists(quest =>
-            quest.IsActive(now) && QuestControllers.GetForQuest(quest).ShouldShowCTANotification(quest, now));
-    }
+    private static bool CanPlayerDoQuest() =>
+        MapHUD.Instance is var hud && hud != null && hud.m_QuestMapHudButton.DetermineNotificationCount() > 0;
 
     private void StartQuestButtonPulse()
     {

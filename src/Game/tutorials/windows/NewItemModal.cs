@@ -54,7 +54,7 @@ public sealed class NewItemModal : TutorialSceneModal
     /// <summary>Highest level first.</summary>
     [Authored] internal NewItemSupplyView[] m_SupplyLevelViews = [];
 
-    /// <summary>Names the upgrades. Hidden until they are unlocked, and for dishes without further levels.</summary>
+    /// <summary>Names the upgrades. Hidden while the player cannot buy one for this dish.</summary>
     [Authored] internal Label m_LevelsText;
 
     [Authored] internal Label m_HowToLabel;
@@ -206,7 +206,8 @@ public sealed class NewItemModal : TutorialSceneModal
         m_ItemNameLabel.Text = Strings.GetString(supply.locIdName);
         var now = PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL);
         var count = supply.levels.Count;
-        if (count <= now || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore))
+        if (VenueStoreUtils.FindNextToBuy(supply) is null
+            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore))
             LeaveOutLevelsText();
         int[] levels = [count, .. Enumerable.Range(now, Math.Clamp(count - now, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())

@@ -156,6 +156,8 @@ internal static class KeptClick
             Previous = (Place, Time);
             (Place, Time) = (place, now);
             IsForTown &= isRepeated;
+            if (isRepeated)
+                SceneManager.Instance.FollowFastClick();
             if (IsSurplus(place))
                 Forget();
             if (isRepeated || IsSurplus(place))
