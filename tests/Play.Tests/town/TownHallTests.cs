@@ -14,7 +14,7 @@ public sealed class TownHallTests : PlayTest
     public void A_new_keepsake_is_marked_until_the_player_has_seen_it()
     {
         Enter();
-        Run.Until(() => Run.Texts().Contains("New"));
+        Run.Until(HasMark);
         Run.Tap("Memento");
         Run.Until(() => Run.Texts().Exists(text => text.StartsWith("Yours since", StringComparison.Ordinal)));
         Run.Wait(0.5);
@@ -29,7 +29,9 @@ public sealed class TownHallTests : PlayTest
         Run.Tap("hall-sign");
         Run.AwaitScene(Hall);
         Run.Settle();
-        Assert.DoesNotContain("New", Run.Texts());
+        Assert.False(HasMark());
+
+        static bool HasMark() => Runtime.Scenes.FindAll<MementoDisplay>().Exists(static shown => shown.m_NewBadge.IsActiveInTree);
     }
 
     [Fact]

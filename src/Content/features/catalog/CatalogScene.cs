@@ -150,7 +150,7 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
 
         // A prize has its bonus before the button.
         const float bonus = 536;
-        var place = new Rect(186, 3, (isPrize ? bonus - 10 : 616) - 186, 106);
+        var place = new Rect(186, 3, (isPrize ? bonus - 10 : 700) - 186, 106);
         slot.m_ItemNameLabel_Normal = all.Label("Teapot fountain", TextStyle.Headline.Left, place);
         slot.m_ItemNameLabel_Locked =
             all.Label("Teapot fountain", TextStyle.Headline.Left.In(Palette.Plum.WithAlpha(0.75f)), place);

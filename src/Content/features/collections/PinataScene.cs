@@ -11,7 +11,7 @@ namespace Marrowick.Content;
 internal sealed partial class PinataScene(ContentBuild build, Artwork art)
 {
     /// <summary>Measured from the centre of the screen.</summary>
-    private const float FishHeight = -60, AnchorHeight = -560, Floor = 334, WearerX = 490;
+    private const float FishHeight = -60, AnchorHeight = -560, Floor = 334, WearerX = 460;
 
     /// <summary>Distance from the top of the short rope to the centre of the fish, in drawing pixels.</summary>
     private const float FishDepth = 132;

@@ -71,8 +71,8 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         EventCounters.Add(
             counters, "Energy", 30, 200, "icon-event-energy", AwardableItemType.Energy, (int)EnergyType.NIPEvent);
         EventCounters.Add(
-            counters, "Rosettes", 292, 130, "icon-rosette", AwardableItemType.Currency, 11, "currency:11:use");
-        var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 443, 48, 24);
+            counters, "Rosettes", 288, 108, "icon-rosette", AwardableItemType.Currency, 11, "currency:11:use");
+        var catalog = counters.RoundButton(Tone.Grape, "icon-catalog", 450, 48, 24);
         catalog.onTapped.Calls(modal, m => m.OnCatalogClicked);
         catalog.SceneObject.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
 

@@ -115,12 +115,13 @@ internal sealed class FeedingTimeContent() : FeatureContent("feeding-time")
         MiniGameStage stage, string name, string drawing, string tag, float scale, Action<SceneObject> addShape) =>
         stage.Template(name, item =>
         {
-            stage.Put(drawing, 0, 0, order: 5, scale, item);
+            var look = stage.Put(drawing, 0, 0, order: 5, scale, item);
             item.Tag = tag;
             var body = item.AddComponent<RigidBody>();
             (body.GravityFactor, body.Drag) = (SinkingSpeed, 0.6f);
             addShape(item);
             item.GetComponent<Collider>()!.IsTrigger = true;
-            item.AddComponent<FoodObject>().body = body;
+            var food = item.AddComponent<FoodObject>();
+            (food.body, food.m_Look) = (body, look);
         });
 }

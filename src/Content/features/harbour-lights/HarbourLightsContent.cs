@@ -63,18 +63,20 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         var touch = lantern.AddComponent<CircleCollider>();
         (touch.Radius, touch.IsTrigger) = (0.98f, true);
         touch.Offset = new Vector2(0, -84 * LanternScale) / MiniGameStage.PixelsPerUnit;
-        var paper = stage.Put("lantern-paper-part", 0, 0, order: 1, LanternScale, lantern);
-        stage.Put("lantern-frame", 0, 0, order: 3, LanternScale, lantern);
+        var look = stage.Mark("Look", 0, 0, lantern).SceneObject;
+        tile.m_Look = look.Transform;
+        var paper = stage.Put("lantern-paper-part", 0, 0, order: 1, LanternScale, look);
+        stage.Put("lantern-frame", 0, 0, order: 3, LanternScale, look);
         tile.m_IdleStateObjects = [paper];
         tile.m_SkeletonObjects =
         [
             new()
             {
-                skeletonAnimation = stage.Figure(lantern, "lantern", lit, "None", order: 2, LanternScale),
+                skeletonAnimation = stage.Figure(look, "lantern", lit, "None", order: 2, LanternScale),
                 tapAnimPrefix = "Lantern", slotsToApplyColor = ["paper"],
             },
         ];
-        var sign = stage.Put("sign-star", 0, 84, order: 4, LanternScale, lantern);
+        var sign = stage.Put("sign-star", 0, 84, order: 4, LanternScale, look);
         AddSign(art, lantern, paper, sign);
         tile.m_CorrectClickSprite = AddMark("mark-right");
         tile.m_WrongClickSprite = AddMark("mark-wrong");

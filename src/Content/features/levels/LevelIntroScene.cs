@@ -189,7 +189,7 @@ internal sealed partial class LevelIntroScene(
         }
         var gain = goal.Part("Gain", new Rect(80, 4, 62, 34));
         var image = gain.LatePicture(new Rect(-6, 1, 32, 32)).NewImageSlot;
-        var quantity = gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(24, 2, 40, 30));
+        var quantity = gain.Label("+5", TextStyle.Caption.In(Palette.Plum), new Rect(31, 2, 46, 30));
         if (episode != null)
         {
             (result.m_PassiveCurrencyParent, result.m_PassiveCurrencyImage, result.m_PassiveCurrencyQuantity) =

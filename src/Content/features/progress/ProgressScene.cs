@@ -190,9 +190,11 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         const float x = 40, width = 406;
         var bar = log.m_ProgressBar = page.Object.AddComponent<QuestProgresBar>();
         var image = log.m_ChapterImage = page.Object.AddComponent<QuestChapterImage>();
-        (image.m_QuestProgressBar, image.m_ChapterImage) = (bar, page.LatePicture(new Rect(x, 32, width, width)));
-        page.With(art).Picture("chapter-ribbon", x + width / 2, 446);
-        bar.m_BarTitle = page.Label("Open for Coffee", TextStyle.TitleOn(Tone.Coral, 34), new Rect(x + 24, 408, width - 48, 66));
+        var head = page.Layer("Chapter");
+        bar.m_Head = head.Transform;
+        (image.m_QuestProgressBar, image.m_ChapterImage) = (bar, head.LatePicture(new Rect(x, 32, width, width)));
+        head.With(art).Picture("chapter-ribbon", x + width / 2, 446);
+        bar.m_BarTitle = head.Label("Open for Coffee", TextStyle.TitleOn(Tone.Coral, 34), new Rect(x + 24, 408, width - 48, 66));
 
         var tray = page.Tray(new Rect(x, 524, width, 196));
         bar.m_Background = tray.Object;

@@ -108,10 +108,12 @@ internal sealed class StoryPatterns
     {
         var made = SceneObject.Draft("story_dust");
         var dust = made.AddComponent<ParticleEmitter>();
-        (dust.Bursts, dust.Sprites) = ([new Burst(0, 16)], [build.Art("town/building").SpriteOf("dust-cloud")]);
-        (dust.Life, dust.Speed, dust.Opening) = (new Spread(0.7f, 1.2f), new Spread(0.6f, 2.4f), 360);
+        (dust.Bursts, dust.Sprites) = ([new Burst(0, 10)], [build.Art("town/building").SpriteOf("dust-puff")]);
+        (dust.Life, dust.Speed, dust.Opening) = (new Spread(0.7f, 1.2f), new Spread(0.8f, 2.6f), 360);
         (dust.Size, dust.Spin, dust.SortingLayer) = (new Spread(0.7f, 1.3f), new Spread(-40, 40), s_Air);
-        dust.SizeOverLife = new Curve(new CurveKey(0, 0.3f), new CurveKey(0.3f, 1), new CurveKey(1, 0));
+        dust.SizeOverLife = new Curve(new CurveKey(0, 0.4f), new CurveKey(0.3f, 1), new CurveKey(1, 1.5f));
+        dust.ColourOverLife = new ColourRow(
+            new ColourKey(0, Colour.White), new ColourKey(0.3f, Colour.White), new ColourKey(1, Colour.White.WithAlpha(0)));
         return bundle.Add(made.Name, made);
     }
 

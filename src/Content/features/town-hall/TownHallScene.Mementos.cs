@@ -45,10 +45,7 @@ internal sealed partial class TownHallScene
             memento.m_DescriptionLabel =
                 tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 74));
 
-        // In place of the progress, where it covers neither the picture in the shell nor the words.
-        var fresh = tile.Tag("tag-coral", place.Width / 2, withWords ? 134 : size - 8);
-        Pane.Localize(fresh.Write("New", TextStyle.Count), "MapCatalogModal:New");
-        memento.m_NewBadge = fresh.Object;
+        memento.m_NewBadge = tile.Part("New", new Rect(0, 8, 24, 24)).Badge("!").SceneObject.Parent!;
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");
         (memento.m_ComingSoonContainer, memento.m_ExpiredContainer) =
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));

@@ -66,6 +66,7 @@ internal static class NellMovements
     private static readonly BodyPose s_Ready = s_Akimbo with { FarArm = new(-46, -74, 40), Head = -3, Brows = 0.6f };
 
     private static readonly BodyPose s_StickUp = s_FistUp with { FarArm = new(-112, -14) };
+    private static readonly BodyPose s_Strike = s_Ready with { FarArm = new(-84, -6, 84), Lean = -11, Sway = -12, Head = 2 };
 
     private static readonly Movement s_Celebration = Jump("Celebration", 2) with { Loop = 2200 };
 
@@ -309,12 +310,12 @@ internal static class NellMovements
         Shrug("CinematicConfusedALT"),
     ];
 
-    /// <summary>Waits with the stick, and cheers at each hit.</summary>
+    /// <summary>Waits with the stick, strikes at each hit, and cheers.</summary>
     public static readonly Movement[] AtPinata =
     [
         s_Waiting,
         s_Waiting with { Name = "CinematicIdle" },
-        HoldStick(s_Cheer),
+        Strike(HoldStick(s_Cheer)),
         HoldStick(Jump("ExcitedJump", 2)),
     ];
 
@@ -336,6 +337,12 @@ internal static class NellMovements
     /// <summary>Pose for the pictures of collections.</summary>
     private static Movement Pose(int number, BodyPose pose) =>
         new($"CollectionsPose{number}", 1800, (0, pose with { Brows = 0.6f })) { Laughs = [(0, 1800)] };
+
+    /// <summary>Replaces the start of a movement by a blow with the stick.</summary>
+    private static Movement Strike(Movement movement) => movement with
+    {
+        Poses = [(0, s_Strike), (130, s_Strike), .. movement.Poses.Where(static pose => pose.Milliseconds > 200)],
+    };
 
     /// <summary>Keeps a stick upright in her hand, whatever the arm does.</summary>
     private static Movement HoldStick(Movement movement) => movement with

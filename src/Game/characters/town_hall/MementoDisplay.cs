@@ -73,9 +73,9 @@ public sealed partial class MementoDisplay : Component
         if (m_DescriptionLabel != null)
             m_DescriptionLabel.Text = DescriptionOf(memento);
         var isComplete = IsComplete(memento);
-        var isNew = isComplete && !LocalSaveManager.Instance.IsCompletedMementoViewed(memento.id);
-        SceneNodeView.SetActive(m_NewBadge, isNew);
-        m_PercentLabel.SceneObject.Parent!.IsActive = !isNew;
+        SceneNodeView.SetActive(m_NewBadge, isComplete && !LocalSaveManager.Instance.IsCompletedMementoViewed(memento.id));
+        // The tick says the same as 100%.
+        m_PercentLabel.SceneObject.Parent!.IsActive = !isComplete;
         SceneNodeView.SetActive(m_ComingSoonContainer, memento.ShouldTeaseMemento());
         if (!memento.IsLimitedTime() || isComplete)
             return;

@@ -12,6 +12,9 @@ public sealed class QuestProgresBar : Component
     /// <summary>Hidden when the bar only shows the name of an event.</summary>
     [Authored] internal SceneObject m_Background = null!;
     [Authored] internal Label m_BarTitle = null!;
+
+    /// <summary>Picture and name. Moves to the middle of the page when there is nothing below it.</summary>
+    [Authored] internal CanvasTransform m_Head = null!;
     [Authored] internal FillBar m_BarSlider = null!;
     [Authored] internal Label m_GiftsHint = null!;
 
@@ -84,6 +87,8 @@ public sealed class QuestProgresBar : Component
     {
         m_LTEventInstance = LTEventUtils.GetEventOfOpenHomeScreen();
         m_Background.IsActive = !IsTitleOnly;
+        if (IsTitleOnly)
+            m_Head.AnchoredPosition -= new Vector2(0, ((CanvasTransform)m_Background.Transform).Size.Y / 2);
     }
 
     protected override void Started()

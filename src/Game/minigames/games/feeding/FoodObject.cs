@@ -12,10 +12,10 @@ public sealed class FoodObject : Component
     private const float BounceSeconds = 0.8f;
 
     [Authored] internal RigidBody body = null!;
+    [Authored] internal SpriteRenderer m_Look = null!;
 
     private Action<FoodObject>? m_DespawnFood;
     private float m_Age;
-    private Vector3 m_Size;
 
     internal bool HasBounced { get; private set; }
 
@@ -29,7 +29,7 @@ public sealed class FoodObject : Component
         InvokeUtils.ProtectedInvoke(action, this);
     }
 
-    /// <summary>Flies away from there, and shrinks until it is gone.</summary>
+    /// <summary>Flies away from there, and fades until it is gone.</summary>
     internal void BounceOff(Vector3 place)
     {
         const float sideways = 5, upwards = 3.5f, turn = 400;
@@ -38,12 +38,10 @@ public sealed class FoodObject : Component
         (HasBounced, m_Age) = (true, LongestLife - BounceSeconds);
     }
 
-    protected override void Created() => m_Size = Transform.LocalScale;
-
     protected override void Enabled()
     {
         (m_Age, body.Velocity, body.AngularVelocity, HasBounced) = (0, Vector2.Zero, 0, false);
-        (Transform.LocalScale, Transform.LocalAngles) = (m_Size, Vector3.Zero);
+        (m_Look.Colour, Transform.LocalAngles) = (Colour.White, Vector3.Zero);
     }
 
     protected override void Frame()
@@ -54,7 +52,7 @@ public sealed class FoodObject : Component
         m_Age += Runtime.Clock.FrameTime;
         // Only what has bounced off tumbles.
         if (HasBounced)
-            Transform.LocalScale = m_Size * Math.Clamp((LongestLife - m_Age) / BounceSeconds, 0, 1);
+            m_Look.Colour = Colour.White.WithAlpha(Math.Clamp((LongestLife - m_Age) / BounceSeconds, 0, 1));
         else
             body.AngularVelocity = 0;
         if (m_Age >= LongestLife)

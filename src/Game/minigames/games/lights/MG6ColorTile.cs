@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Engine;
 
 namespace Marrowick.Game;
@@ -5,6 +6,7 @@ namespace Marrowick.Game;
 public sealed class MG6ColorTile : Component
 {
     private const float ReminderStep = 0.125f;
+    private const float TurnSeconds = 0.3f;
 
     private static readonly string[] s_Reminder =
         ["Common_Idle", "Common_Tap", "Common_Idle", "Common_Tap", "Common_Idle"];
@@ -14,6 +16,9 @@ public sealed class MG6ColorTile : Component
     /// <summary>Visible until the tile is clicked.</summary>
     [Authored] internal SpriteRenderer[] m_IdleStateObjects = [];
     [Authored] internal TilePart[] m_TileParts = [];
+
+    /// <summary>Holds all that is visible of a tile that changes its colour.</summary>
+    [Authored] internal Transform? m_Look;
 
     /// <summary>Marks for right and wrong clicks, which fade out by themselves.</summary>
     [Authored] internal SpriteRenderer? m_CorrectClickSprite;
@@ -44,6 +49,9 @@ public sealed class MG6ColorTile : Component
         SceneNodeView.SetActive(m_WrongClickSprite, false);
         if (!SetBackToIdle())
             PlayAnimation();
+        // Turns its new side to the front.
+        if (m_Look != null)
+            m_Look.TweenScale(Vector3.One, TurnSeconds).From(new Vector3(0.3f, 1, 1));
     }
 
     /// <returns>Whether the state has changed. Only an idle tile can be selected.</returns>
