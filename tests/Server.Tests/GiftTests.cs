@@ -87,6 +87,18 @@ public sealed class GiftTests : IDisposable
     }
 
     [Fact]
+    public void The_board_stays_in_town_until_its_last_treat_is_collected()
+    {
+        Win(20);
+        for (var dish = 0; dish <= 5; dish++)
+        {
+            Assert.True(Take(MilestoneTrack.Show).BriskoDelightClient!.Eligible);
+            Taste(dish);
+        }
+        Assert.False(Take(MilestoneTrack.Show).BriskoDelightClient!.Eligible);
+    }
+
+    [Fact]
     public void All_that_is_left_on_the_board_can_be_taken_together_after_its_end()
     {
         Win(5);

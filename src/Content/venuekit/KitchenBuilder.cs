@@ -21,7 +21,8 @@ internal sealed partial class KitchenBuilder(VenueContent venue, ContentBuild bu
     {
         // To the left of the hatch.
         m_Hud.MoveNotifications(new Vector2(-620, 0), size: 0.56f);
-        var bubble = ("speech-guest", Offset(8, -400), 204);
+        // Right above his hat.
+        var bubble = ("speech-below", Offset(0, -362), 204);
         AddWords("Cook's Words", at, bubble);
         AddWords("Cook's Advice", at, bubble, showsDish: true);
         AddCook(Root("Cook", At(at)), order: 0, stations);

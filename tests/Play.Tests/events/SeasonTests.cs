@@ -53,6 +53,8 @@ public sealed class SeasonTests : PlayTest
         Run.Tap("Get the pass");
         Run.AwaitScene("SecretMenuPurchaseModal");
         Run.Settle();
+        // This player has never seen a regatta.
+        Assert.Contains("This season: energy limit +10, +1 van shift a day.", Run.Texts());
         Run.Tap("SecretMenuPurchaseModal/Buy Pass");
         // Costs more pearls than the player has.
         Run.AwaitScene("InsufficientCurrencyStore");

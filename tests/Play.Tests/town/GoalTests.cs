@@ -132,7 +132,7 @@ public sealed class GoalTests : PlayTest
         Stop.Find("VenueStore")!.Open(Run);
         DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
         Run.Until(
-            () => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), seconds: 5, what: "the news");
+            () => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”."), seconds: 5, what: "the news");
         Run.Wait(0.5);
         Picture("goal-in-store");
     }
@@ -238,7 +238,7 @@ public sealed class GoalTests : PlayTest
         DailyGoalsManager.Instance.CheatAdvanceGoal(DailyGoalSet.Type.Standard, Goal.number, Goal.target);
         Run.Wait(1);
         ProgressToasterController.Instance.TryToastDailyGoalsProgress();
-        Run.Until(() => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”"), 5, "the banner");
+        Run.Until(() => Run.Texts().Contains("Daily goal reached! Collect it in “Quests”."), 5, "the banner");
         Assert.Contains(Run.Texts(), text => text.EndsWith(Goal.GetDescription(), StringComparison.Ordinal));
         Run.Wait(1.5);
         Picture("goal-banner");

@@ -15,7 +15,6 @@ internal sealed class LoadingScreen(BundleDraft bundle, Artwork art, SkeletonDat
     [
         "Loading:Tip:Route", "Loading:Tip:Hands", "Loading:Tip:Bin", "Loading:Tip:Mood", "Loading:Tip:Closing",
         "Loading:Tip:Energy", "Loading:Tip:Stars", "Loading:Tip:Match", "Loading:Tip:Mouse",
-        "Loading:Tip:Chain",
     ];
 
     private static readonly string[] s_CookingTips = ["Loading:Tip:Barrel", "Loading:Tip:Pan"];

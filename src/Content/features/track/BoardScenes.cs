@@ -48,8 +48,6 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         AddCloseButton(stage, 1454, 106, board);
         AddProgress(stage, board);
         AddRow(stage, board);
-        // In front of the row, which takes rays there.
-        stage.HoverHint("BriskoDelight:Wins", s_Bar);
         AddLast(stage, board);
         AddPeople(stage, board);
         var cover = modal.Layer("Close anywhere");
@@ -106,6 +104,9 @@ internal sealed class BoardScenes(ContentBuild build, BundleDraft bundle, Artwor
         fill.Fill("filling-green");
         (progress.m_Root, progress.m_Bar, progress.m_BarMask, progress.m_Fill) =
             (bar.Object, bar.Transform, mask.Transform, fill.Transform);
+        Pane.Localize(
+            stage.Label("Shifts won", TextStyle.Body.In(Palette.Mint) with { Size = 22 }, new Rect(186, s_Bar.Y - 66, 114, 62)),
+            "BriskoDelight:Wins");
         // The shifts to win for each plate. Reading them here keeps them equal to what the server asks for.
         board.m_WinsPerReward =
             [.. build.Tables.Tables["server"]!["milestoneTrack"]!["steps"]!.AsArray().Select(static step => (int)step!["wins"]!)];

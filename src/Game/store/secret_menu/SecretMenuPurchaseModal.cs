@@ -49,6 +49,10 @@ public sealed class SecretMenuPurchaseModal : Component
     private Action? m_OnSecretMenuPurchased;
     private Action? m_OnSMPPurchased;
 
+    /// <summary>Others would not know what its energy is.</summary>
+    private static bool HasPlayedRegatta => PlayerDataController.Instance.Player?.EventsPlayed.Any(
+        static id => LTEventUtils.IsEventOfType(LTEventType.nip, LTEventUtils.GetEvent(id))) == true;
+
     private static bool AreDiscountsOn =>
         StaticConfigController.Instance.Config?.constants is { SMPDiscountEnabled: true };
 
@@ -93,7 +97,7 @@ public sealed class SecretMenuPurchaseModal : Component
         var constants = StaticConfigController.Instance.GetConstants();
         m_CrownText.Localize("SecretMenuPurchase:Crown", m_PremiumPassPrice);
         m_SeasonText.Localize(
-            "SecretMenuPurchase:Season",
+            HasPlayedRegatta ? "SecretMenuPurchase:Season:Regatta" : "SecretMenuPurchase:Season",
             (long)(constants?.secretMenuBonusEnergyCap ?? 0), (long)(constants?.secretMenuBonusNipEnergyCap ?? 0),
             (long)(constants?.secretMenuBonusEventShiftsPerDay ?? 0));
         m_PurchasePriceDisplay.SetPackage(storePackage);

@@ -139,6 +139,7 @@ internal static class MilestoneTrack
         RewardAnswer MetaReward,
         bool MetaRewardCollected)
     {
-        public bool Eligible => true;
+        /// <summary>False when nothing more can be won: the game then hides the board until the next one.</summary>
+        public bool Eligible => !MetaRewardCollected;
     }
 }

@@ -22,6 +22,9 @@ public sealed class ChainPraise : Component
     /// <summary>Name of the number after the picture.</summary>
     internal const string Points = "Points";
 
+    /// <summary>Name of the dark ground behind everything.</summary>
+    internal const string Ground = "Ground";
+
     private const float FlameWidth = 0.34f, PointsSize = 0.36f;
 
     /// <summary>Distance from the middle of the number to the words, in world units.</summary>
@@ -112,6 +115,7 @@ public sealed class ChainPraise : Component
             {
                 end += FlameWidth;
             }
+            GroundOfWords.Fit(all.FindChild(Ground)!.GetComponent<SpriteRenderer>()!, -start, end);
             Transform.LocalPosition = new Vector3(-end / 2, 0, 0);
         }
     }
