@@ -202,6 +202,7 @@ internal sealed partial class Figure
     private static string[] OrderOf(Movement movement) =>
         movement.IsSitting ? s_SittingOrder
         : movement.HasArmsInFront ? s_EmbracingOrder
+        : movement.HasArmsBehind ? s_OutstretchedOrder
         : movement.View == View.Side ? s_SideOrder
         : movement.View == View.Back ? s_BackOrder
         : s_FrontOrder;

@@ -53,6 +53,9 @@ internal sealed partial class Figure
     private static readonly string[] s_EmbracingOrder =
         ["shadow", "cape", "far-leg", "near-leg", "hair-back", "torso", "lap", "head", "load", "far-arm", "near-arm"];
 
+    private static readonly string[] s_OutstretchedOrder =
+        ["shadow", "cape", "far-leg", "near-leg", "hair-back", "far-arm", "near-arm", "torso", "lap", "head", "load"];
+
     private readonly Dictionary<string, FigurePart[]> m_Groups;
 
     private static Dictionary<string, FigurePart[]> GroupParts(bool hasSleeves, bool hasTool, bool isDressed) => new()

@@ -21,7 +21,7 @@ internal static class LibraryMovements
             (640, Stand.ArmsUp() with { Sway = 6, Lean = 5, Head = -5 }), (800, Stand with { Height = 0.95f }),
             (960, Stand with { Lift = 10, Height = 1.04f, NearArm = new(88, -20), FarArm = new(-88, 20) }))
         {
-            Laughs = [(0, 1280)],
+            HasArmsBehind = true, Laughs = [(0, 1280)],
         },
         new("Tap", 0,
         [

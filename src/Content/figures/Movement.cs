@@ -20,6 +20,9 @@ internal sealed record Movement(string Name, float Loop, params Pose<BodyPose>[]
     /// <summary>Whether both arms are in front of the body: folded, or around a load.</summary>
     public bool HasArmsInFront { get; init; }
 
+    /// <summary>Whether both shoulders are behind the body, for arms that are stretched out to the sides.</summary>
+    public bool HasArmsBehind { get; init; }
+
     public bool HasLoad { get; init; }
 
     /// <summary>Whether the far hand holds the person's tool, the drawing "tool".</summary>
