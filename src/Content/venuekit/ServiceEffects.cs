@@ -93,16 +93,16 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds a word that pops up among glints, which play as long as it is visible.</summary>
     private void AddWord(
         string name, string label, string textId, string colour, string contour, Vector2 place, float angle,
-        float seconds = 1.1f, float size = 46, string layer = Floor, float rise = 14, bool hasGround = false)
+        float seconds = 1.1f, float size = 46, string layer = Floor, float rise = 14, bool hasBackground = false)
     {
         var frames = (int)(seconds * FramesPerSecond) + 1;
         var word = SceneObject.Draft(name);
         AddPlayer(word, new FrameClips(art, FramesPerSecond).Add(label, frames, Glint).AddTo(m_Bundle, $"{name}_frames"));
         Write(word, m_Bundle, textId, colour, contour, place, angle, seconds, size, layer, rise);
-        if (hasGround)
+        if (hasBackground)
         {
             var text = word.FindBelow<WorldLabel>(withInactive: true)!;
-            text.SceneObject.AddComponent<GroundOfWords>().m_Ground = AddGround(text.SceneObject);
+            text.SceneObject.AddComponent<TextBackground>().m_Background = AddBackground(text.SceneObject);
         }
         m_Bundle.Add(name, word);
 
@@ -123,7 +123,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
     /// <summary>Adds words over a tray that a guest has emptied.</summary>
     private void AddTaken(string name, string textId) =>
         AddWord(
-            name, "taken", textId, "#FFF3B0", "#4A2540", new Vector2(0, -90), 0, seconds: 2.4f, size: 30, hasGround: true);
+            name, "taken", textId, "#FFF3B0", "#4A2540", new Vector2(0, -90), 0, seconds: 2.4f, size: 30, hasBackground: true);
 
     /// <summary>Adds the number of a chain before words that say what was done that often in a row.</summary>
     private void AddChains()
@@ -150,7 +150,7 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
                 var words = SceneObject.Draft($"{chain.Name}_{state}", chain);
                 // Grows and shrinks around the number, together with it.
                 var all = SceneObject.Draft(ChainPraise.All, words);
-                AddGround(all);
+                AddBackground(all);
                 var text = AddChainText(ChainPraise.Text, all, 380);
                 text.AddComponent<StringSetter>().m_SetCommands =
                     [new() { gameObject = text, stringLocId = $"Shift:Chain:{state}" }];
@@ -171,13 +171,13 @@ internal sealed class ServiceEffects(ContentWriter content, Artwork art, Artwork
         m_Bundle.Add(chain.Name, chain);
     }
 
-    /// <summary>Adds a dark ground, on which words can be read over tables and food. It is behind what somebody orders.</summary>
-    private SpriteRenderer AddGround(SceneObject owner)
+    /// <summary>Adds a dark background for words over tables and food. It is behind what somebody orders.</summary>
+    private SpriteRenderer AddBackground(SceneObject owner)
     {
-        var ground = SceneObject.Draft(ChainPraise.Ground, owner).AddComponent<SpriteRenderer>();
-        (ground.Sprite, ground.SortingLayer, ground.SortingOrder) =
-            (art.SpriteOf("words-ground"), SortingLayer.Named(Floor), BelowOrders);
-        return ground;
+        var background = SceneObject.Draft(ChainPraise.Background, owner).AddComponent<SpriteRenderer>();
+        (background.Sprite, background.SortingLayer, background.SortingOrder) =
+            (art.SpriteOf("text-background"), SortingLayer.Named(Floor), BelowOrders);
+        return background;
     }
 
     private static SceneObject AddChainText(string name, SceneObject owner, float width)

@@ -100,9 +100,9 @@ public sealed class BriskoTests : PlayTest
         Count(far, 6, otherPraise: null);
         Run.Until(() => far.FindAllBelow<ChainPraise>().Exists(static chain => chain.HasStarted), 2);
         var words = far.FindAllBelow<ChainPraise>().Single().SceneObject;
-        var ground = words.FindBelow<SpriteRenderer>()!.Bounds;
+        var background = words.FindBelow<SpriteRenderer>()!.Bounds;
         Assert.All(words.FindAllBelow<WorldLabel>().Where(static label => label.Text != ""), label =>
-            Assert.True(ground.Min.X < label.Bounds.Min.X && label.Bounds.Max.X < ground.Max.X, label.Text));
+            Assert.True(background.Min.X < label.Bounds.Min.X && label.Bounds.Max.X < background.Max.X, label.Text));
 
         otherPraise.SceneObject.IsActive = false;
         for (var i = 0; i < 20; i++)

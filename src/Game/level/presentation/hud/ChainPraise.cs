@@ -22,8 +22,8 @@ public sealed class ChainPraise : Component
     /// <summary>Name of the number after the picture.</summary>
     internal const string Points = "Points";
 
-    /// <summary>Name of the dark ground behind everything.</summary>
-    internal const string Ground = "Ground";
+    /// <summary>Name of the dark background behind everything.</summary>
+    internal const string Background = "Background";
 
     private const float FlameWidth = 0.34f, PointsSize = 0.36f;
 
@@ -115,7 +115,7 @@ public sealed class ChainPraise : Component
             {
                 end += FlameWidth;
             }
-            GroundOfWords.Fit(all.FindChild(Ground)!.GetComponent<SpriteRenderer>()!, -start, end);
+            TextBackground.Fit(all.FindChild(Background)!.GetComponent<SpriteRenderer>()!, -start, end);
             Transform.LocalPosition = new Vector3(-end / 2, 0, 0);
         }
     }
