@@ -15,7 +15,7 @@ internal sealed partial class TownHallScene
     /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
     {
-        const float cell = ListWidth / InRow, height = 244, air = 5;
+        const float cell = ListWidth / InRow, height = 260, air = 5;
         var row = MakeRow("MementoShelf", height);
         var shelf = row.Object.AddComponent<TownHallMementoSlot>();
         for (var i = 0; i < InRow; i++)
@@ -44,8 +44,8 @@ internal sealed partial class TownHallScene
         if (withWords)
         {
             memento.m_DescriptionLabel =
-                tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 74));
-            var fresh = tile.Point("New", 44, 16, 0.8f).Tag("tag-coral", 0, 0);
+                tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 90));
+            var fresh = tile.Point("New", 50, 20, 0.8f).Tag("tag-coral", 0, 0);
             Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
             memento.m_NewBadge = fresh.Object;
         }
