@@ -55,9 +55,13 @@ public sealed class MiniGameListTests : MiniGameTest
         Run.TapInColumn("HudGamesButton");
         Run.AwaitScene("MinigameLeaderboardModal");
         Run.Wait(1);
-        Run.Point("Points");
-        Run.Wait(0.7);
-        Assert.Equal("Every game brings points: your best round counts", HoverHints.Instance.Shown?.Text);
+        Run.Tap("MinigameLeaderboardModal/icon-info");
+        Run.AwaitScene("MinigameStreakInfoModal");
+        Run.Wait(1);
+        Assert.Contains(Run.Texts(), static text => text.Contains("your best round counts", StringComparison.Ordinal));
+        Run.Tap("MinigameStreakInfoModal/icon-close");
+        Run.AwaitScene("MinigameLeaderboardModal");
+        Run.Wait(1);
         Run.Tap("MinigameLeaderboardModal/icon-close");
         Run.AwaitScene("Map");
     }

@@ -88,16 +88,13 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private static SceneObject[] AddHeads(Pane panel)
     {
         const float right = 1294, prizes = ExtrasWidth + 84;
-        var points = Add("Points", 110, right - prizes);
-        (points.SceneObject.Name, points.TakesRays) = ("Points", true);
-        HoverHint.Set(points.SceneObject, "Hint:GamePoints");
-        return [points.SceneObject, Add("Prizes", prizes - 10, right).SceneObject];
+        return [Add("Points", 110, right - prizes), Add("Prizes", prizes - 10, right)];
 
-        Label Add(string name, float width, float end)
+        SceneObject Add(string name, float width, float end)
         {
             var head = panel.Label(name, TextStyle.Caption.Right, new Rect(end - width, 41, width, 36));
             Pane.Localize(head, $"MinigameLeaderboardModal:{name}");
-            return head;
+            return head.SceneObject;
         }
     }
 
@@ -171,19 +168,20 @@ internal sealed class MiniGameBoards(ContentBuild build)
 
     private void AddStreaks()
     {
-        const float width = 680, tile = 160, gap = 30;
+        const float width = 720, tile = 160, gap = 30;
         var (screen, modal, panel) = Open<MinigameStreakInfoModal>(
-            ScenePaths.kMinigameStreakInfoModal, width, 440, m => m.DismissModal);
+            ScenePaths.kMinigameStreakInfoModal, width, 540, m => m.DismissModal);
         modal.m_Window = panel.Behaviour;
-        Pane.Localize(panel.Title("Streak", Tone.Coral, 360), "LeaderboardModal:Streak");
-        modal.m_PPInfoText = panel.Label("Good weeks in a row add to your score.", TextStyle.Body, new Rect(50, 62, width - 100, 110));
+        Pane.Localize(panel.Title("Points", Tone.Coral, 360), "MinigameLeaderboardModal:Points");
+        modal.m_PPInfoText = panel.Label(
+            "Good weeks in a row add to your score.", TextStyle.Body, new Rect(50, 62, width - 100, 210));
         modal.m_StreakPercent = new Label?[Streaks];
         modal.m_StreakPercentSelected = new Label?[Streaks];
         modal.m_StreakSelectedImages = new Image?[Streaks];
         var left = (width - Streaks * tile - (Streaks - 1) * gap) / 2;
         for (var i = 0; i < Streaks; i++)
         {
-            var place = panel.Part($"Streak {i + 1}", new Rect(left + i * (tile + gap), 190, tile, 190));
+            var place = panel.Part($"Streak {i + 1}", new Rect(left + i * (tile + gap), 290, tile, 190));
             place.Fill("tile");
             modal.m_StreakSelectedImages[i] = place.Layer("Own").With(m_BoardArt).Fill("board-row-own");
             for (var flame = 0; flame <= i; flame++)
