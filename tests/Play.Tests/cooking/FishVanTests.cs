@@ -359,8 +359,9 @@ public sealed class FishVanTests : PlayTest
         Run.StartInTown();
         Run.AwaitCookingEvent();
         var town = MapSceneManager.Instance.mapInput!;
-        for (var i = 0; i < 2; i++)
-            Run.Drag(new Vector2(800, 300), new Vector2(800, 800));
+        // At the beach, from where the van is out of view.
+        MapCameraManager.Instance.CameraPanZoomTo(town.FirstViewPlace with { Y = -9 }, town.FirstViewSize);
+        Run.Wait(3);
         Run.OpenVan();
         Run.Wait(3);
         var van = town.Transform.Position;
@@ -369,7 +370,7 @@ public sealed class FishVanTests : PlayTest
         Run.AwaitScene("Map");
         Run.Wait(3);
 
-        Assert.NotEqual(town.FirstViewPlace, van);
+        Assert.InRange(van.Y, -1, 1);
         Assert.Equal(town.FirstViewPlace, town.Transform.Position);
         Assert.Equal(town.FirstViewSize, Runtime.Drawing.MainCamera!.HalfHeight);
     }
