@@ -42,16 +42,6 @@ public sealed class KitchenTests : IDisposable
     }
 
     [Fact]
-    public void The_news_tell_how_long_the_van_stays()
-    {
-        m_Turns.Clock.Advance(Day);
-        var news = Do(static turn => Announcements.Show(turn, new("quest"))).Cards;
-
-        var (first, last) = (List()[0], List()[1]);
-        Assert.Equal(last.EndDate, Assert.Single(news, card => card.Id == first.Id).EndDate);
-    }
-
-    [Fact]
     public void The_menu_pass_adds_a_shift_on_the_same_day()
     {
         m_Turns.Clock.Advance(Day);

@@ -407,7 +407,7 @@ public sealed class FishVanTests : PlayTest
         Run.Wait(1);
         Picture("van-first");
 
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("You’re in place 1 already!", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("You’re in first place already!", StringComparison.Ordinal));
     }
 
     [Theory]

@@ -67,6 +67,15 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Fact]
+    public void Its_tabs_say_their_names_under_the_mouse()
+    {
+        OpenLooks();
+        Run.Point("Tab 2");
+        Run.Wait(1);
+        Assert.Equal(StringManager.Instance.GetString("mapcategory:4:name"), HoverHints.Instance.Shown?.Text);
+    }
+
+    [Fact]
     public void A_locked_look_names_what_it_waits_for()
     {
         Options = Options with { Player = "1-3-5" };

@@ -217,6 +217,24 @@ public sealed class QuickClickTests : PlayTest
         Assert.Equal([0.1, 1, 5], collected);
     }
 
+    /// <summary>The player has seen the rewards all that time, and clicks to collect them.</summary>
+    [Fact]
+    public void A_click_after_the_game_stood_still_collects_the_rewards_and_opens_no_building()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var building = Run.PlaceOf(Run.Await("Venue 1"));
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
+        Run.Await("RewardsModal/Reason");
+        Run.Wait(0.3);
+        Run.Skip(4);
+        Assert.False(Run.Sees("RewardsModal/Hint"));
+        Run.Tap(building);
+        Run.Wait(5);
+        Assert.Equal("Map", Run.TopScene);
+    }
+
     /// <summary>It looks like a button, and is what comes next in the story.</summary>
     [Fact]
     public void A_click_on_the_hammer_of_a_place_to_build_counts_while_rewards_ask_for_a_click()

@@ -11,10 +11,17 @@ public sealed class TownHallTests : PlayTest
     private const string Hall = "TownHallModal";
 
     [Fact]
-    public void A_new_keepsake_is_marked_until_the_player_has_seen_it()
+    public void A_keepsake_earned_since_the_last_visit_comes_first_and_is_called_new_until_the_player_has_seen_it()
     {
-        Enter();
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        var earned = StaticConfigController.Instance.GetMementos().FindAll(MementoDisplay.IsComplete);
+        foreach (var memento in earned.Skip(1))
+            LocalSaveManager.Instance.MarkCompletedMementoAsViewed(memento.id);
+        OpenHall();
         Run.Until(HasMark);
+        Assert.Equal(earned[0], Shown()[0].Memento);
+        Assert.Single(Shown(), static shown => shown.m_NewBadge!.IsActiveInTree);
         Run.Tap("Memento");
         Run.Until(() => Run.Texts().Exists(text => text.StartsWith("Yours since", StringComparison.Ordinal)));
         Run.Wait(0.5);
@@ -22,31 +29,34 @@ public sealed class TownHallTests : PlayTest
         Run.Wait(0.5);
 
         Run.Tap("Looks tab");
-        Run.Press(Key.Escape);
-        Run.AwaitScene("Map");
-        // The camera zooms out first.
-        Run.Wait(2);
-        Run.Tap("hall-sign");
-        Run.AwaitScene(Hall);
-        Run.Settle();
+        LeaveAndReturn();
         Assert.False(HasMark());
 
-        static bool HasMark() => Runtime.Scenes.FindAll<MementoDisplay>().Exists(static shown => shown.m_NewBadge.IsActiveInTree);
+        static bool HasMark() => Shown().Exists(static shown => shown.m_NewBadge!.IsActiveInTree);
     }
 
     [Fact]
-    public void Keepsakes_promise_the_sweet_hall_only_until_the_player_has_all_of_it()
+    public void On_the_first_visit_no_keepsake_is_new_and_on_the_second_all_are_in_the_same_places()
+    {
+        Enter();
+        var first = Shown().ConvertAll(static shown => (shown.Memento!.id, shown.m_NewBadge!.IsActiveInTree));
+        Assert.NotEmpty(first);
+        Assert.DoesNotContain(first, static shown => shown.IsActiveInTree);
+        LeaveAndReturn();
+        Assert.Equal(first, Shown().ConvertAll(static shown => (shown.Memento!.id, shown.m_NewBadge!.IsActiveInTree)));
+    }
+
+    [Fact]
+    public void Keepsakes_promise_the_sweet_hall_only_until_all_of_it_is_unlocked()
     {
         const string promise = "Keepsakes unlock the “Sweet hall”. It costs stars.";
         Enter();
         Assert.Contains(promise, Run.Texts());
         Run.Tap("Looks tab");
-        foreach (var part in new[] { 1, 2, 3, 4 })
-        {
-            var look = StaticConfigController.Instance.GetMapItemById(part * 100 + 2)!;
-            var state = MapManager.GetGroupState(look.mapItemGroup!.id)!;
-            state.ownedMapItemIds = [.. state.ownedMapItemIds, look.id];
-        }
+        var mementos = StaticConfigController.Instance.GetMementos();
+        foreach (var memento in mementos)
+            memento.progress = memento.target;
+        Player.AddUpdatedMementos([.. mementos]);
         Run.Tap("Mementos tab");
         Run.Await("Memento");
         Assert.DoesNotContain(promise, Run.Texts());
@@ -238,10 +248,32 @@ public sealed class TownHallTests : PlayTest
     {
         Options = Options with { Player = "diner" };
         Run.StartInTown();
+        OpenHall();
+    }
+
+    private void OpenHall()
+    {
         Run.Tap("hall-sign");
         Run.AwaitScene(Hall);
+        Run.Await("Memento");
         Run.Settle();
     }
+
+    private void LeaveAndReturn()
+    {
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        // The camera zooms out first.
+        Run.Wait(2);
+        OpenHall();
+    }
+
+    /// <summary>Returns the visible keepsakes, from the upper left corner.</summary>
+    private static List<MementoDisplay> Shown() =>
+    [
+        .. Runtime.Scenes.FindAll<MementoDisplay>().Where(static shown => shown.SceneObject.IsActiveInTree && shown.Memento is not null)
+            .OrderByDescending(static shown => MathF.Round(shown.Transform.Position.Y)).ThenBy(static shown => shown.Transform.Position.X),
+    ];
 
     /// <summary>Ducks don't count.</summary>
     private static bool IsAnybodyAbout() => MapCharacterManager.Instance!.GetActiveCharacters().Exists(

@@ -15,7 +15,7 @@ internal sealed partial class TownHallScene
     /// <summary>Shelf with four mementos.</summary>
     private SceneObject MakeShelf()
     {
-        const float cell = ListWidth / InRow, height = 244, air = 5;
+        const float cell = ListWidth / InRow, height = 260, air = 5;
         var row = MakeRow("MementoShelf", height);
         var shelf = row.Object.AddComponent<TownHallMementoSlot>();
         for (var i = 0; i < InRow; i++)
@@ -42,10 +42,14 @@ internal sealed partial class TownHallScene
         memento.m_PercentLabel = shell.Pill("40%", size / 2 + 32, size - (withWords ? 32 : 24));
         memento.m_Checkmark = shell.Picture("tick", size - 12, 14, 1.3f);
         if (withWords)
+        {
             memento.m_DescriptionLabel =
-                tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 74));
+                tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 90));
+            var fresh = tile.Point("New", 50, 20, 0.8f).Tag("tag-coral", 0, 0);
+            Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
+            memento.m_NewBadge = fresh.Object;
+        }
 
-        memento.m_NewBadge = tile.Part("New", new Rect(0, 8, 24, 24)).Badge("!").SceneObject.Parent!;
         memento.m_Timer = tile.Timer(new Rect(place.Width / 2 - 70, -4, 140, 32), style: TextStyle.Count, plate: "tag-coral");
         (memento.m_ComingSoonContainer, memento.m_ExpiredContainer) =
             (AddState("Soon", "TownHall:Soon"), AddState("Over", "TownHall:Over"));

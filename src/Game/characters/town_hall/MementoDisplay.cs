@@ -24,8 +24,8 @@ public sealed partial class MementoDisplay : Component
     /// <summary>Side of the tile on which the details open: −1 left, 0 above, 1 right.</summary>
     [Authored] internal int m_DetailsSide;
 
-    /// <summary>Shown for an earned keepsake that the player has not seen yet.</summary>
-    [Authored] internal SceneObject m_NewBadge;
+    /// <summary>See <see cref="IsNew"/>.</summary>
+    [Authored] internal SceneObject? m_NewBadge;
 
     [Authored] internal MarrowickUITimer m_Timer;
     [Authored] internal SceneObject m_ComingSoonContainer;
@@ -55,6 +55,10 @@ public sealed partial class MementoDisplay : Component
 
     public static bool IsComplete(Memento memento) => Player.GetMementoProgressPercent(memento.id) >= 1;
 
+    /// <summary>Whether it was earned since the player last saw keepsakes. On the first visit none is new.</summary>
+    public static bool IsNew(Memento memento) => LocalSaveManager.Instance is { HasViewedCompletedMementos: true } save
+        && IsComplete(memento) && !save.IsCompletedMementoViewed(memento.id);
+
     public void Populate(MementoUnlockRequirement requirement)
     {
         if (requirement.type == MementoUnlockType.anyMementoOfGrade)
@@ -73,7 +77,7 @@ public sealed partial class MementoDisplay : Component
         if (m_DescriptionLabel != null)
             m_DescriptionLabel.Text = DescriptionOf(memento);
         var isComplete = IsComplete(memento);
-        SceneNodeView.SetActive(m_NewBadge, isComplete && !LocalSaveManager.Instance.IsCompletedMementoViewed(memento.id));
+        SceneNodeView.SetActive(m_NewBadge, IsNew(memento));
         // The tick says the same as 100%.
         m_PercentLabel.SceneObject.Parent!.IsActive = !isComplete;
         SceneNodeView.SetActive(m_ComingSoonContainer, memento.ShouldTeaseMemento());

@@ -12,7 +12,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
     [Authored] internal PooledScrollRect m_ScrollRect;
     [Authored] internal SceneObject m_SlotPrefab;
 
-    /// <summary>Says what keepsakes unlock. Hidden when the player owns all of it.</summary>
+    /// <summary>Says what keepsakes unlock. Hidden when all of it is unlocked.</summary>
     [Authored] internal SceneObject m_Use;
 
     /// <summary>Index 0 is for all grades. The selected one hides and reveals the object behind it.</summary>
@@ -60,7 +60,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
         MementoDisplay.CloseDetails();
     }
 
-    public override int GetBadgeCount() => Mementos.Count(IsNew);
+    public override int GetBadgeCount() => Mementos.Count(MementoDisplay.IsNew);
 
     public override void ToggleButtonTapped()
     {
@@ -99,7 +99,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
         UpdateTitle("TownHall:Mementos:Title");
         m_Use.IsActive = Screen != null && Screen.TownHallMapGroupIds.Any(static id =>
             MapManager.GetMapItemGroupFromId(id)?.mapItems.Values.Any(static look =>
-                look.mementoUnlockRequirements.Length > 0 && !look.IsOwned(true)) == true);
+                !look.AreMementoUnlockRequirementsMet() && !look.IsOwned(true)) == true);
         ReconstructSlots();
     }
 
@@ -119,9 +119,6 @@ public sealed class TownHallMementoTab : TownHallTabContents
         UpdateBadgeLabel();
     }
 
-    private static bool IsNew(Memento memento) =>
-        MementoDisplay.IsComplete(memento) && !Save.IsCompletedMementoViewed(memento.id);
-
     /// <summary>Sort key, ascending.</summary>
     private static (int Rank, double Order, int Place, int Id) KeyOf(Memento memento)
     {
@@ -130,7 +127,7 @@ public sealed class TownHallMementoTab : TownHallTabContents
         if (progress >= 1)
         {
             var earned = player.GetMementoWithId(memento.id)?.earned ?? DateTime.UnixEpoch;
-            return (IsNew(memento) ? 0 : 4, -earned.Ticks, 0, memento.id);
+            return (MementoDisplay.IsNew(memento) ? 0 : 4, -earned.Ticks, 0, memento.id);
         }
         if (memento.IsLimitedTime())
             return (1, -progress, 0, memento.id);

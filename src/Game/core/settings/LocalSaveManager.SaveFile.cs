@@ -63,6 +63,8 @@ public sealed partial class LocalSaveManager
         SaveAndTell(JournalEntriesViewedCountChangedEvent);
     }
 
+    public bool HasViewedCompletedMementos => m_LocalSaveFile.m_ViewedCompletedMementos.Count > 0;
+
     public bool IsCompletedMementoViewed(int mementoId) =>
         m_LocalSaveFile.m_ViewedCompletedMementos.Contains(mementoId);
 

@@ -19,6 +19,7 @@ public sealed class MapCatalogItemViewTab : Component
             return;
         (m_MapItemView, m_MapCategory) = (view, category);
         SetSelected(false);
+        HoverHint.Set(SceneObject, category.locIdName);
         var icon = category.GetMapCatalogTabIcon("default");
         m_DeselectedIcon.SetSpriteAsync(icon);
         m_SelectedIcon.SetSpriteAsync(icon);

@@ -129,6 +129,9 @@ public sealed partial class RewardsModal : Component
     private bool m_HasPage;
     private bool m_Closing;
 
+    /// <summary>Whether the player has had time to notice the rewards, so that a click collects them.</summary>
+    private bool m_AreNoticed;
+
     /// <summary>Whether they are at the lower edge, below what they were earned with.</summary>
     private bool m_IsLow;
     private bool m_ShouldPlaySunburstIntro;
@@ -346,8 +349,18 @@ public sealed partial class RewardsModal : Component
     protected override void Frame()
     {
         EnsureSunburstIntroIsPlaying();
-        if (!m_CloseButton.SceneObject.IsActive && FindClickBelow() is { } click)
+        if (m_CloseButton.SceneObject.IsActive || Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended }])
+            return;
+        // The game may have stood still meanwhile, with the rewards in sight.
+        if (!m_AreNoticed && !m_Closing && Runtime.Clock.RealTime - m_ArrivalTime > SurpriseTime)
+        {
+            AcceptClicks();
+            OnCloseButtonPressed();
+        }
+        else if (FindClickBelow() is { } click)
+        {
             m_EarlyClick = click;
+        }
     }
 
     protected override void Disabled() => HudDeferredCurrency.Clear();
@@ -405,8 +418,7 @@ public sealed partial class RewardsModal : Component
             CallLater(nameof(ShowCloseButton), 0.05f);
             return;
         }
-        SceneNodeView.SetActive(m_CloseButton, true);
-        SceneNodeView.SetActive(m_Hint, WaitsForClick);
+        AcceptClicks();
         if (m_EarlyClick is null)
             return;
         CancelCalls();
@@ -414,6 +426,13 @@ public sealed partial class RewardsModal : Component
             FollowEarlyClick();
         else
             CallLater(nameof(FollowEarlyClick), TimeToRead / (IsTownSeenBelow ? 1 : 2) - SurpriseTime);
+    }
+
+    private void AcceptClicks()
+    {
+        m_AreNoticed = true;
+        SceneNodeView.SetActive(m_CloseButton, true);
+        SceneNodeView.SetActive(m_Hint, WaitsForClick);
     }
 
     /// <summary>Lets the rewards fly to their counters first.</summary>
