@@ -328,22 +328,51 @@ public sealed class FishVanTests : PlayTest
     }
 
     [Fact]
-    public void Who_has_no_score_yet_finds_himself_in_the_ranking_below_the_grand_prize()
+    public void The_ranking_shows_the_first_places_together_with_the_players_own()
     {
         Options = Options with { Player = "2-1-7" };
         Run.StartInTown();
         AwaitGrandPrize();
         Run.OpenVan();
-        Run.Settle();
+        Run.Wait(1);
         Picture("van-grand-prize");
 
         var board = Runtime.Scenes.Find<EventLeaderboard>()!;
         Assert.True(board.m_GrandPrize!.HasPrize);
-        var view = ScrollRectUtils.GetViewRect(board.m_ScrollRect);
-        var own = (CanvasTransform)Runtime.Scenes.FindAll<LeaderboardUISlot>()
-            .Find(static row => row.IsPlayer && row.SceneObject.IsActiveInTree)!.m_ContentsContainer.Transform;
-        foreach (var corner in new[] { own.Rect.Min, own.Rect.Max })
-            Assert.True(view.Rect.Contains(view.FromWorld(own.ToWorld(new Vector3(corner, 0))).AsVector2()));
+        Assert.True(IsInView(static row => row.IsPlayer));
+        Assert.True(IsInView(static row => row.m_LeaderboardPlace1.IsActiveInTree));
+
+        bool IsInView(Func<LeaderboardUISlot, bool> isRow)
+        {
+            var view = ScrollRectUtils.GetViewRect(board.m_ScrollRect);
+            var row = (CanvasTransform)Runtime.Scenes.FindAll<LeaderboardUISlot>()
+                .First(row => row.SceneObject.IsActiveInTree && isRow(row)).m_ContentsContainer.Transform;
+            return new[] { row.Rect.Min, row.Rect.Max }.All(
+                corner => view.Rect.Contains(view.FromWorld(row.ToWorld(new Vector3(corner, 0))).AsVector2()));
+        }
+    }
+
+    [Fact]
+    public void The_usual_view_of_the_town_comes_back_when_the_page_closes()
+    {
+        Options = Options with { Player = "2-1-7" };
+        Run.StartInTown();
+        Run.AwaitCookingEvent();
+        var town = MapSceneManager.Instance.mapInput!;
+        // At the beach, from where the van is out of view.
+        MapCameraManager.Instance.CameraPanZoomTo(town.FirstViewPlace with { Y = -9 }, town.FirstViewSize);
+        Run.Wait(3);
+        Run.OpenVan();
+        Run.Wait(3);
+        var van = town.Transform.Position;
+
+        Run.Tap("CookingLevelIntro/icon-close");
+        Run.AwaitScene("Map");
+        Run.Wait(3);
+
+        Assert.InRange(van.Y, -1, 1);
+        Assert.Equal(town.FirstViewPlace, town.Transform.Position);
+        Assert.Equal(town.FirstViewSize, Runtime.Drawing.MainCamera!.HalfHeight);
     }
 
     [Fact]

@@ -18,6 +18,9 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     /// <summary>Height of the grand prize above the rows, with the gap below.</summary>
     private const float GrandPrizeHeight = 78;
 
+    /// <summary>Without the gap below.</summary>
+    private const float LastRowHeight = 70;
+
     /// <summary>
     /// Adds the right side of a leaderboard: the list, and its states for empty, loading and outdated.
     /// </summary>
@@ -100,11 +103,11 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     }
 
     /// <summary>Height of the whole rows that fit, so that the list does not end within one.</summary>
-    /// <param name="top">Height of what is pinned above the first row, beyond that of a row.</param>
+    /// <param name="top">Height of what is above the first row, beyond that of a row.</param>
     private static float HeightOfRows(float room, float rowHeight, float top)
     {
-        const float last = 70, lip = 8;
-        return MathF.Floor((room - top - last) / rowHeight) * rowHeight + top + last + lip;
+        const float lip = 8;
+        return MathF.Floor((room - top - LastRowHeight) / rowHeight) * rowHeight + top + LastRowHeight + lip;
     }
 
     /// <summary>Adds a leaderboard that fills a part of another screen.</summary>
@@ -121,8 +124,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
             "Rows", new Rect(0, -contour, place.Width, height + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
         // At its end, the list begins with a whole row, too.
-        board.m_PaddingBottom =
-            (height + contour - (place.Width >= WidthWithPrizes ? GrandPrizeHeight : 0)) % rowHeight * Pane.Unit;
+        board.m_PaddingBottom = ((height + contour - LastRowHeight) % rowHeight + LastRowHeight - rowHeight) * Pane.Unit;
         var row = AddRow<LeaderboardUISlot>(panel, place.Width, rowHeight);
         row.Transform.Pivot = row.Transform.AnchorMin = row.Transform.AnchorMax = new Vector2(0, 1);
         board.m_SlotPrefab = row.Object;
@@ -132,27 +134,26 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         board.m_EmptyLeaderboardLabel.SceneObject.IsActive = false;
         board.m_ProgressSpinner = panel.Point("Loading", place.Width / 2, place.Height / 2).NotchWheel().SceneObject;
         if (place.Width >= WidthWithPrizes)
-            AddGrandPrize(panel, board);
+            AddGrandPrize(content, board);
         else if (isGlobal)
             AddPrizesButton(panel, board, place.Width + 16, -24);
         panel.BubblePool(bubble);
         return new Pane<EventLeaderboard>(panel, board);
     }
 
-    /// <summary>Pinned above the list, whose first row begins below it.</summary>
-    private static void AddGrandPrize(Pane panel, EventLeaderboard board)
+    /// <summary>Scrolls with the rows, so that all of them are visible at once below the title.</summary>
+    private static void AddGrandPrize(Pane content, EventLeaderboard board)
     {
-        var width = panel.Size.X;
-        var view = board.m_GrandPrize = panel.Object.AddComponent<GrandPrizeView>();
-        view.m_GrandPrizeBG = panel.Shade(new Rect(0, -2, width, GrandPrizeHeight), Palette.Paper).Object;
-        var card = panel.Card(new Rect(0, 0, width, GrandPrizeHeight - 10));
+        var width = content.Size.X;
+        var view = board.m_GrandPrize = board.SceneObject.AddComponent<GrandPrizeView>();
+        var card = content.Card(new Rect(4, 5, width - 8, GrandPrizeHeight - 16));
         card.Object.Name = "Grand prize";
         (view.m_GrandPrizeContainer, board.m_GrandPrizeHeight) = (card.Object, GrandPrizeHeight * Pane.Unit);
-        card.Light(new Rect(10, -8, 84, 84));
-        view.m_GrandPrizeIcon = card.LatePicture(new Rect(22, 4, 60, 60));
+        card.Light(new Rect(10, -11, 84, 84));
+        view.m_GrandPrizeIcon = card.LatePicture(new Rect(22, 1, 60, 60));
         view.m_GrandPrizeDescLabel =
-            card.Label("Grand prize: top 1", TextStyle.Number.Left with { Size = 28 }, new Rect(104, 0, width - 184, 68));
-        AddPrizesButton(card, board, width - 42, 34);
+            card.Label("Grand prize: top 1", TextStyle.Number.Left with { Size = 28 }, new Rect(104, 0, width - 192, 62));
+        AddPrizesButton(card, board, width - 50, 31);
     }
 
     private static void AddPrizesButton(Pane holder, EventLeaderboard board, float x, float y)

@@ -44,7 +44,11 @@ public sealed partial class EventLeaderboard
             return;
         var view = View.Rect.Height;
         var scrollable = ((CanvasTransform)m_SlotContainer.Transform).Rect.Height - view;
-        var way = (pos + 0.5f) * m_SlotSize.Y - view / 2;
+        // Without the gap below.
+        var row = ((CanvasTransform)m_SlotInstances[pos].m_ContentsContainer.Transform).Rect.Height;
+        var top = Top + pos * m_SlotSize.Y;
+        // The first places stay in view as long as possible.
+        var way = top + row <= view ? 0 : top + (m_SlotSize.Y - view) / 2;
         // A list that is too short to scroll stays at its top.
         var target = scrollable <= 0 ? 1 : 1 - Math.Clamp(way / scrollable, 0, 1);
         if (instant || m_ScrollSpeedPxPerSec <= 0)

@@ -37,6 +37,9 @@ public sealed partial class EventLeaderboard : Component
 
     private Vector2 m_SlotSize;
 
+    /// <summary>Height above the first row.</summary>
+    private float Top => m_GrandPrize != null && m_GrandPrize.HasPrize ? m_GrandPrizeHeight : 0;
+
     public bool HasRows => m_RowData.Length > 0;
 
     /// <summary>Player's last shown row index by run id.</summary>
@@ -126,8 +129,8 @@ public sealed partial class EventLeaderboard : Component
         else
         {
             m_ScrollRect.SetPosition(Axis.Vertical, 1);
-            // New players see what the best win. A grand prize stays above the list anyway.
-            if (m_PlayerPlace >= 0 && (rows[m_PlayerPlace].score > 0 || m_GrandPrize != null && m_GrandPrize.HasPrize))
+            // New players see what the best win. Below a grand prize, their own row is only just out of view.
+            if (m_PlayerPlace >= 0 && (rows[m_PlayerPlace].score > 0 || Top > 0))
                 ScrollToPlayerPosition(instant: true);
         }
         m_SavedPlayerPlace[instance.instanceId] = m_PlayerPlace;
@@ -138,7 +141,8 @@ public sealed partial class EventLeaderboard : Component
         DebugUtils.LogCrashBreadcrumb(m_SlotInstances.Count > 0
             ? "RefreshLeaderboard.RequestEventLeaderboard clearing old slots."
             : "RefreshLeaderboard.RequestEventLeaderboard creating new slots.");
-        m_SlotContainer.DetachAndDestroyChildren();
+        foreach (var slot in m_SlotInstances)
+            slot.SceneObject.Destroy();
         m_SlotInstances.Clear();
         if (m_PlayerSlotHover != null)
             m_PlayerSlotHover.SceneObject.Destroy();
@@ -149,8 +153,7 @@ public sealed partial class EventLeaderboard : Component
     {
         if (m_SlotSize == default)
             m_SlotSize = ((CanvasTransform)m_SlotPrefab.Transform).Rect.Size;
-        var hasGrandPrize = m_GrandPrize != null && m_GrandPrize.HasPrize;
-        var top = rows.Length > 0 && hasGrandPrize ? m_GrandPrizeHeight : 0;
+        var top = Top;
         var content = (CanvasTransform)m_SlotContainer.Transform;
         content.SetSize(Axis.Vertical, top + m_PaddingBottom + m_SlotSize.Y * rows.Length);
         foreach (var (i, row) in rows.Index())

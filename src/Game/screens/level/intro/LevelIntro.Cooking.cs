@@ -50,6 +50,13 @@ public sealed partial class LevelIntro
         HudDeferredCurrency.OnDeferredCurrencyChanged += ShowPlaysAgain;
     }
 
+    /// <summary>Shows the usual view again if the camera has moved to the van.</summary>
+    private void LeaveTruckPark()
+    {
+        if (m_OpenedForCookingVenue && MapSceneManager.InstanceOrNull?.mapInput is { IsMovedByGame: true })
+            MapCameraManager.Instance.ReturnToFirstView();
+    }
+
     private void ShowCookingEvent(LTEventInstance? instance)
     {
         m_EventInstance = instance;

@@ -108,6 +108,7 @@ public sealed partial class LevelIntro : Component
                 return;
             Selection.DeselectVenue();
             MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapMellow);
+            LeaveTruckPark();
         });
     }
 
