@@ -640,6 +640,12 @@ public sealed class AbilityTests : PlayTest
 
         Run.Until(() => IsIn(guest, CustomerState.Consuming), 5);
         Assert.Equal(StationState.Requesting, mixer.stationState.value);
+        // Who takes only one kind of dish has no others on the table.
+        var list = CustomerRequestLayoutUtils.FindList(CustomerUtils.GetStation(Find(guest)!, Game), Game);
+        var served = CustomerRequestLayoutUtils.GetAllSupplyRequestsFromLayoutList(list, Game)!.First();
+        Assert.Equal(guest == Bruno, EntitySupplyUtils.GetSupplyId(served) == SupplyUtils.kDispenserDrain);
+        Run.Wait(0.5);
+        Picture($"ability-drained-{guest}");
         Assert.InRange(CustomerUtils.GetPendingEarnings(Find(guest)!), 3 * 16, 3 * 20 + 4);
         Run.Until(() => mixer.quantity.amount == 3, 10);
     }

@@ -27,6 +27,9 @@ public sealed class DrainDispensersServeSystem(Contexts contexts) : ObservableRe
 
     private void Serve(GameEntity supply, GameEntity station)
     {
+        var party = GameNodeUtils.FindFirst(station, m_Context, static entity => entity.hasCustomerParty);
+        var ability = party is { hasDispenserDrainerAbility: true } ? party.dispenserDrainerAbility : null;
+        var config = SupplyUtils.GetConfig(supply);
         var left = station.drainedSuppliesIncoming.pendingQuantity - 1;
         if (left > 0)
         {
@@ -34,20 +37,19 @@ public sealed class DrainDispensersServeSystem(Contexts contexts) : ObservableRe
         }
         else
         {
-            FinishOrder(station);
+            FinishOrder(station, ability is { drainsAllDispensers: false } ? config : null);
             station.RemoveDrainedSuppliesIncoming();
         }
-        if (GameNodeUtils.FindFirst(station, m_Context, static entity => entity.hasCustomerParty) is { } party
-            && SupplyUtils.GetConfig(supply) is { } config)
+        if (party is not null && config is not null)
         {
-            var share = party.hasDispenserDrainerAbility ? party.dispenserDrainerAbility.payoutMultiplier : 1;
             var payout = PlayerDataController.Instance.GetSupplyLevelPayout(config.id);
-            CustomerUtils.AddPendingEarnings(party, (int)MathF.Round(share * payout));
+            CustomerUtils.AddPendingEarnings(party, (int)MathF.Round((ability?.payoutMultiplier ?? 1) * payout));
         }
         DeliveryUtils.Remove(supply, m_Context);
     }
 
-    private void FinishOrder(GameEntity station)
+    /// <param name="taken">Shown on the table if the guests took only one kind of dish.</param>
+    private void FinishOrder(GameEntity station, Supply? taken)
     {
         var requests = new List<GameEntity>();
         CustomerRequestLayoutUtils.GetCurrentRequestsFromStation(station, m_Context, requests);
@@ -56,7 +58,11 @@ public sealed class DrainDispensersServeSystem(Contexts contexts) : ObservableRe
             return;
         var list = CustomerRequestLayoutUtils.FindList(station, m_Context);
         foreach (var request in requests)
+        {
+            if (taken is not null)
+                request.ReplaceSupply(taken);
             CustomerRequestLayoutUtils.FulfillRequest(m_Context, list, request, guests);
+        }
         DeliveryUtils.FinishCustomersRequests(guests, station, m_Context, DeliveryUtils.kNoOverride);
     }
 }
