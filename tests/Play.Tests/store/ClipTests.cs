@@ -125,6 +125,9 @@ public sealed class ClipTests : PlayTest
         Run.StartInTown();
         Run.Tap("Shop/icon-shop");
         Run.AwaitScene("GlobalStore");
+        Run.Until(
+            () => Run.Await(look).FindBelow<Label>()?.Text.EndsWith("100", StringComparison.Ordinal) == true,
+            what: "the number of coins");
         Run.Tap(look);
         Run.AwaitScene("Noticeboard");
         Run.Tap("Watch");

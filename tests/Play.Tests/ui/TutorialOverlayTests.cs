@@ -145,6 +145,8 @@ public sealed class TutorialOverlayTests : PlayTest
         ShowNewDish(supply);
         Run.AwaitScene("NewItemModal");
         Assert.Equal(canImprove, Run.Texts().Any(static text => text.Contains("Upgrades")));
+        // Otherwise its further pictures would look like dishes of their own.
+        Assert.Equal(!canImprove, Run.Texts().Contains("You can improve it later!"));
     }
 
     [Fact]

@@ -883,8 +883,8 @@ public sealed class TutorialTests : PlayTest
         Run.Wait(1);
         Picture($"new-{name}");
         Assert.Contains(name, Run.Texts());
-        // The button of that name comes later than the bun.
-        Assert.Equal(name is "Burger" or "Olive pizza", Run.Texts().Any(static text => text.Contains("“Upgrades”")));
+        // The store comes later than the bun, and has no better burger yet.
+        Assert.Equal(name == "Olive pizza", Run.Texts().Any(static text => text.Contains("“Upgrades”")));
         Assert.False(Tutorials.TutorialCanvas!.IsSkipButtonVisible, "two buttons close the window");
         Run.Tap("NewItemModal/Close");
         // Nothing that the player knows from earlier chapters.

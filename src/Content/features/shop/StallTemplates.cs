@@ -384,6 +384,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
         slot.m_SmallWallOffer.m_PurchaseButton = look.IconButton(
             "<sprite name=\"coins\">", "icon-play", tone: Tone.Teal);
+        slot.m_SmallWallOffer.m_RewardLabel = look.Object.FindBelow<Label>(withInactive: true);
         var tomorrow = AddTomorrow(card, slot.m_SmallWallOffer, upper);
         tomorrow.Picture("icon-coin", 142, 6, 0.7f);
         slot.m_SmallWallOffer.m_Tomorrow = tomorrow.Object;

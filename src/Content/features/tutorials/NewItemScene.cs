@@ -75,7 +75,6 @@ internal sealed class NewItemScene(ContentBuild build)
             [.. Enumerable.Range(0, 4).Select(i => AddSupply(levels, i == 3 ? 206 : 180)).Reverse()];
         modal.m_LevelsText =
             dish.Label("Each upgrade brings more coins", TextStyle.Caption.Centred with { Size = 24 }, new Rect(60, 346, 780, 34));
-        Pane.Localize(modal.m_LevelsText, Texts + "Levels");
 
         // On trays, the words would look like buttons.
         var from = dish.Part("From", new Rect(60, 410, 780, 110));

@@ -11,6 +11,9 @@ public sealed class DailyDealOfferWall : DailyDealOffer
     /// <summary>Replaces the button when the clip of the day has been watched.</summary>
     [Authored] internal SceneObject? m_Tomorrow;
 
+    /// <summary>Shows the reward. Only an icon until it has been loaded.</summary>
+    [Authored] internal Label? m_RewardLabel;
+
     public override void UpdatePurchaseButtonInteractable()
     {
         if (m_Tomorrow != null)
@@ -27,5 +30,17 @@ public sealed class DailyDealOfferWall : DailyDealOffer
     {
         VeskaAdsManager.Instance.ShowOfferwall("hc");
         AudioManager.Instance.PlaySound(Sounds + "tap_generic_positive_1");
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        if (m_RewardLabel == null)
+            return;
+        Noticeboard.LoadReward(item =>
+        {
+            if (this != null)
+                m_RewardLabel.Text = IconUtils.FormatItemQuantityWithInlineIconTag(item);
+        });
     }
 }

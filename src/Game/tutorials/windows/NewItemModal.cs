@@ -54,7 +54,7 @@ public sealed class NewItemModal : TutorialSceneModal
     /// <summary>Highest level first.</summary>
     [Authored] internal NewItemSupplyView[] m_SupplyLevelViews = [];
 
-    /// <summary>Names the upgrades. Hidden while the player cannot buy one for this dish.</summary>
+    /// <summary>Says why several pictures are shown, and names the store once it has an upgrade for this dish.</summary>
     [Authored] internal Label m_LevelsText;
 
     [Authored] internal Label m_HowToLabel;
@@ -206,8 +206,10 @@ public sealed class NewItemModal : TutorialSceneModal
         m_ItemNameLabel.Text = Strings.GetString(supply.locIdName);
         var now = PlayerDataController.Instance.GetSupplyLevel(supply.id, Supply.FIRST_LEVEL);
         var count = supply.levels.Count;
-        if (VenueStoreUtils.FindNextToBuy(supply) is null
-            || !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore))
+        var canImprove = VenueStoreUtils.FindNextToBuy(supply) is not null
+            && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.VenueStore);
+        m_LevelsText.Text = Strings.GetString(Texts + (canImprove ? "Levels" : "LevelsLater"));
+        if (count <= now)
             LeaveOutLevelsText();
         int[] levels = [count, .. Enumerable.Range(now, Math.Clamp(count - now, 0, MaxLowerLevels)).Reverse()];
         foreach (var (i, view) in m_SupplyLevelViews.Index())

@@ -40,12 +40,20 @@ public sealed class Noticeboard : Component
         foreach (var (shop, poster) in m_Posters.Index())
             poster.IsActive = shop == ClipShops.OfToday;
         UpdateOffer();
-        RewardManager.Instance.GetRewardAsync(RewardId, reward =>
+        LoadReward(item =>
         {
-            if (this != null && reward?.GetItemQuantities().FirstOrDefault() is { } item)
+            if (this != null)
                 m_Reward.Populate(item);
         });
     }
+
+    /// <param name="callback">Not called when the reward could not be loaded.</param>
+    internal static void LoadReward(Action<ItemQuantity> callback) =>
+        RewardManager.Instance.GetRewardAsync(RewardId, reward =>
+        {
+            if (reward?.GetItemQuantities().FirstOrDefault() is { } item)
+                callback(item);
+        });
 
     public void UpdateOffer()
     {
