@@ -538,6 +538,35 @@ public sealed class AbilityTests : PlayTest
     }
 
     [Fact]
+    public void Nobody_is_asked_to_buy_a_kitchen_bell_once_the_last_order_is_ready()
+    {
+        (Options, m_Level) = (Options with { Trial = null, Player = "2-1-4" }, new LevelPath(2, 1, 4));
+        Begin(Milo);
+        var button = Array.Find(
+            Game.GetGroup(GameMatcher.Purchasable).GetEntities(), static button => button.itemQuantity.refId == KitchenBell)!;
+        var dish = LevelConfigController.Instance.CurrentStartResponse!.GetUniqueSuppliesOrdered()
+            .First(SupplyUtils.IsHelperOrder);
+        for (var i = 0; i < 2; i++)
+        {
+            var request = Game.CreateEntity();
+            request.AddStationHelperRequest(dish);
+            request.AddQuantity(1);
+        }
+        Run.Until(() => button.purchasable.state == PurchasableState.ReadyToUse, 5);
+        while (Player.GetQuantity(AwardableItemType.Boost, KitchenBell) > 0)
+            Player.BoostConsumer.ConsumeItem(EntityBoostUtils.GetBoost(button)!);
+        Run.Tap("microboost_bell");
+        Run.Until(() => button.purchasable.state == PurchasableState.ReadyToPurchase, 1);
+        Run.Until(() => button.purchasable.state != PurchasableState.ReadyToPurchase, 11);
+        // Not between the two orders.
+        Assert.Equal(0, Game.GetGroup(GameMatcher.TicketQueueConveyor).Count + Game.GetGroup(GameMatcher.VenueHelperProcess).Count);
+        Assert.Equal(PurchasableState.ReadyToRefill, button.purchasable.state);
+        Run.Wait(0.5);
+        Assert.False(Run.Sees("Tap again"));
+        Picture("ability-bell-withdrawn");
+    }
+
+    [Fact]
     public void The_cook_says_at_once_why_a_child_is_already_at_a_table()
     {
         Begin(Pia, Victor, Victor, Victor);

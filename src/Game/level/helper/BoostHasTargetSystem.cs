@@ -4,7 +4,8 @@ namespace Marrowick.Game;
 
 /// <summary>
 /// Enables the buttons of the kitchen bell and the balloons only while they can be used: while the helper cooks, and
-/// while there are guests. <see cref="HappinessBoostHasTargetSystem"/> does the same for the sugar heart.
+/// while there are guests. Otherwise it also withdraws the question whether to buy one.
+/// <see cref="HappinessBoostHasTargetSystem"/> enables the sugar heart.
 /// </summary>
 public sealed class BoostHasTargetSystem(Contexts contexts) : ObservableReactiveSystem<GameEntity>(contexts.game)
 {
@@ -27,7 +28,9 @@ public sealed class BoostHasTargetSystem(Contexts contexts) : ObservableReactive
             if (EntityBoostUtils.GetBoost(button) is not { } boost || FindTarget(boost) is not { } hasTarget)
                 continue;
             var state = button.purchasable.state;
-            if (hasTarget ? state.HasNoTarget() : state == PurchasableState.ReadyToUse)
+            if (!hasTarget && state == PurchasableState.ReadyToPurchase)
+                button.ReplacePurchasable(button.purchasable.item, PurchasableState.ReadyToRefill);
+            else if (hasTarget ? state.HasNoTarget() : state == PurchasableState.ReadyToUse)
                 button.ReplacePurchasable(
                     button.purchasable.item, hasTarget ? PurchasableState.ReadyToUse : PurchasableState.NoTarget);
         }
