@@ -1,3 +1,4 @@
+using System.Numerics;
 using Marrowick.Driver;
 using Marrowick.Engine;
 using Marrowick.Game;
@@ -122,6 +123,34 @@ public sealed class ShiftEndTests : PlayTest
         Run.AwaitScene("GenericConfirmation");
         Run.Tap("Yes");
         Run.Until(static () => Contexts.sharedInstance.game.hasLevelEndDelay, 3);
+    }
+
+    [Fact]
+    public void The_heroine_stands_in_her_room_until_the_result_covers_it()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.EnterLevel(new LevelPath(1, 2, 3));
+        Run.BeginShift();
+        var game = Contexts.sharedInstance.game;
+        var heroine = game.GetGroup(GameMatcher.Attendant).First!;
+        var view = GameEntityLink.GetLinkedGameObject(heroine)!;
+        var heart = Run.Find("microboost_heart_1")!.Transform;
+        Run.CloseShift(stars: 1);
+        Run.Until(() => game.GetGroup(GameMatcher.LevelEnded).Count > 0, what: "the end of the shift");
+
+        for (var frame = 0; Runtime.Scenes.Find<OutroBackdrop>() is not { m_Group.Alpha: >= 1 }; frame++)
+        {
+            Assert.True(frame < 1000, "The result does not appear.");
+            Assert.True(view.IsActiveInTree);
+            Assert.DoesNotContain("Traveling", heroine.skeleton.animation!.AnimationName, StringComparison.Ordinal);
+            Run.Step(1);
+            if (frame == 4)
+                Picture("shift-end-room");
+        }
+        Assert.Equal(heart.ToWorld(Vector3.Zero), heart.ToWorld(Vector3.UnitX));
+        Run.Wait(1);
+        Picture("shift-end-covered");
     }
 
     /// <summary>Pictures on the tiles.</summary>

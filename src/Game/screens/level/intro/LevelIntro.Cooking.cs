@@ -53,7 +53,8 @@ public sealed partial class LevelIntro
     /// <summary>Shows the usual view again if the camera has moved to the van.</summary>
     private void LeaveTruckPark()
     {
-        if (m_OpenedForCookingVenue && MapSceneManager.InstanceOrNull?.mapInput is { IsMovedByGame: true })
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        if (m_OpenedForCookingVenue && input != null && input.IsMovedByGame)
             MapCameraManager.Instance.ReturnToFirstView();
     }
 

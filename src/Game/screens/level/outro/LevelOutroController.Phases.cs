@@ -83,7 +83,6 @@ public sealed partial class LevelOutroController
             PlacementUtils.TryCount(ServerTimeController.Instance.GetServerDateTime(), "timed boosts");
         }
         UpdateLeaderboards();
-        VenueController.DismissAttendant();
         SceneManager.Instance.ForcePushScene(ScenePaths.kLevelOutro, OnOutroSceneUp, _ => OnSequenceFinished());
     }
 

@@ -74,6 +74,8 @@ public sealed class LevelOutroVenueController(GameContext context)
             if (!areGuestsDone || !isHeroineDone)
                 return;
             Cancel();
+            // The venue stops, and she would walk on the spot.
+            StopAttendant();
             onOutroFinishedCallback();
         }
     }
@@ -97,7 +99,7 @@ public sealed class LevelOutroVenueController(GameContext context)
 
     public void UnpauseVenueAnimations() => SetTimeScale(1);
 
-    /// <summary>Hides the heroine, since the outro scene has its own and the venue is visible behind it.</summary>
+    /// <summary>Hides the heroine, since the outro scene has its own. Called when that covers the venue.</summary>
     public void DismissAttendant()
     {
         var heroine = GameEntityLink.GetLinkedGameObject(m_AttendentGroup.First);
@@ -192,7 +194,11 @@ public sealed class LevelOutroVenueController(GameContext context)
         foreach (var dish in GameNodeUtils.FindAlloc(heroine, context, DeliveryUtils.HasSupplyOrRefill))
             DeliveryUtils.Remove(dish, context);
         // Her hands are free one frame later.
-        After(0, () => React(heroine, didQuitLevel, () => GoToOutroWaypoint(heroine, onCompleteCallback)));
+        After(0, () => React(heroine, didQuitLevel, () =>
+        {
+            if (m_Skip is not null)
+                GoToOutroWaypoint(heroine, onCompleteCallback);
+        }));
     }
 
     private static void React(GameEntity heroine, bool didQuitLevel, Action then)

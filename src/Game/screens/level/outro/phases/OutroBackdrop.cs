@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Background of the outro: dims the venue and sets the mood, festive after a result with stars, otherwise quiet.
+/// Background of the outro: covers the venue and sets the mood, festive after a result with stars, otherwise quiet.
 /// </summary>
 public sealed class OutroBackdrop : Component
 {
@@ -82,7 +82,8 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive([m_Biscuit, m_WithBiscuit], isQuickPlay && now > 0);
         GameObjectUtils.LazySetActive([m_Dollar], isVan && isFeast);
         GameObjectUtils.LazySetActive([m_Spoon], isSupper && best > 0);
-        m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic);
+        m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic)
+            .OnEnd(static () => LevelOutroController.InstanceOrNull?.VenueController.DismissAttendant());
         // Until the venue is covered, its own rug would shine through.
         m_Rug.LocalScale = new Vector3(0, 0, 1);
         m_Rug.TweenScale(1, RugTime).WithDelay(FadeInTime).WithEase(Ease.OutQuadratic);
