@@ -33,11 +33,14 @@ public abstract class AOutroFigure : Component
 
     public void SetToOffscreen() => MoveOut(skip: true, null);
 
+    /// <summary>Comes when the backdrop has covered the venue, in which the same figure stands.</summary>
     public void MoveIn(bool skip, Action? onMoveInComplete)
     {
         if (!skip)
             AudioManager.Instance.PlaySound(OutroSounds.CharacterSlideIn);
-        Move(m_OnscreenDest2X, m_OnscreenDest2XTime, OutroPimsyState.WaitForResults, skip, onMoveInComplete);
+        Move(
+            m_OnscreenDest2X, m_OnscreenDest2XTime, OutroPimsyState.WaitForResults, skip, onMoveInComplete,
+            OutroBackdrop.FadeInTime);
     }
 
     public void MoveOut(bool skip, Action? onMoveOutComplete) =>
@@ -66,10 +69,12 @@ public abstract class AOutroFigure : Component
         AvatarEquipManager.Instance.DressOther(figure.SceneObject);
     }
 
-    private void Move(float end, float seconds, OutroPimsyState state, bool skip, Action? onComplete)
+    private void Move(
+        float end, float seconds, OutroPimsyState state, bool skip, Action? onComplete, float delay = 0)
     {
         m_MoveSequence?.Kill();
         m_MoveSequence = new Sequence()
+            .AppendInterval(delay)
             .Append(To(m_OnscreenDest1X, m_OnscreenDest1XTime))
             .Append(To(end, seconds).WithEase(Ease.InOutSine))
             .BoundTo(this)

@@ -8,7 +8,10 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class OutroBackdrop : Component
 {
-    private const float FadeInTime = 0.3f, RugTime = 0.2f;
+    /// <summary>Seconds until the venue is covered.</summary>
+    internal const float FadeInTime = 0.3f;
+
+    private const float RugTime = 0.2f;
 
     /// <summary>Scale of the rug when it has moved aside.</summary>
     private const float AsideScale = 0.5f;
