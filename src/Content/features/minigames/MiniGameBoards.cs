@@ -181,7 +181,7 @@ internal sealed class MiniGameBoards(ContentBuild build)
         var left = (width - Streaks * tile - (Streaks - 1) * gap) / 2;
         for (var i = 0; i < Streaks; i++)
         {
-            var place = panel.Part($"Streak {i + 1}", new Rect(left + i * (tile + gap), 290, tile, 190));
+            var place = panel.Part($"Streak {i + 1}", new Rect(left + i * (tile + gap), 300, tile, 190));
             place.Fill("tile");
             modal.m_StreakSelectedImages[i] = place.Layer("Own").With(m_BoardArt).Fill("board-row-own");
             for (var flame = 0; flame <= i; flame++)

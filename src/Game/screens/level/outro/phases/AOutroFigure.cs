@@ -36,15 +36,14 @@ public abstract class AOutroFigure : Component
     /// <summary>Comes when the backdrop has covered the venue, in which the same figure stands.</summary>
     public void MoveIn(bool skip, Action? onMoveInComplete)
     {
+        var sequence = new Sequence().AppendInterval(OutroBackdrop.FadeInTime);
         if (!skip)
-            AudioManager.Instance.PlaySound(OutroSounds.CharacterSlideIn);
-        Move(
-            m_OnscreenDest2X, m_OnscreenDest2XTime, OutroPimsyState.WaitForResults, skip, onMoveInComplete,
-            OutroBackdrop.FadeInTime);
+            sequence.AppendCall(static () => AudioManager.Instance.PlaySound(OutroSounds.CharacterSlideIn));
+        Move(sequence, m_OnscreenDest2X, m_OnscreenDest2XTime, OutroPimsyState.WaitForResults, skip, onMoveInComplete);
     }
 
     public void MoveOut(bool skip, Action? onMoveOutComplete) =>
-        Move(GetOffscreenDestX(), m_OffscreenXTime, OutroPimsyState.None, skip, onMoveOutComplete);
+        Move(new(), GetOffscreenDestX(), m_OffscreenXTime, OutroPimsyState.None, skip, onMoveOutComplete);
 
     public void SetPimsyState(OutroPimsyState state, Action<string>? onPimsyAnimPlayDoneCallback)
     {
@@ -70,11 +69,10 @@ public abstract class AOutroFigure : Component
     }
 
     private void Move(
-        float end, float seconds, OutroPimsyState state, bool skip, Action? onComplete, float delay = 0)
+        Sequence sequence, float end, float seconds, OutroPimsyState state, bool skip, Action? onComplete)
     {
         m_MoveSequence?.Kill();
-        m_MoveSequence = new Sequence()
-            .AppendInterval(delay)
+        m_MoveSequence = sequence
             .Append(To(m_OnscreenDest1X, m_OnscreenDest1XTime))
             .Append(To(end, seconds).WithEase(Ease.InOutSine))
             .BoundTo(this)
