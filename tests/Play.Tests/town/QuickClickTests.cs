@@ -235,6 +235,21 @@ public sealed class QuickClickTests : PlayTest
         Assert.Equal("Map", Run.TopScene);
     }
 
+    [Fact]
+    public void A_click_while_the_game_stood_still_before_the_rewards_appeared_does_not_collect_them()
+    {
+        Options = Options with { Player = "all" };
+        Run.StartInTown();
+        Run.Wait(3);
+        var building = Run.PlaceOf(Run.Await("Venue 1"));
+        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
+        Run.Await("RewardsModal/Reason");
+        Run.Skip(4);
+        Run.Tap(building);
+        Run.Wait(1);
+        Assert.Equal("RewardsModal", Run.TopScene);
+    }
+
     /// <summary>It looks like a button, and is what comes next in the story.</summary>
     [Fact]
     public void A_click_on_the_hammer_of_a_place_to_build_counts_while_rewards_ask_for_a_click()

@@ -45,7 +45,7 @@ internal sealed partial class TownHallScene
         {
             memento.m_DescriptionLabel =
                 tile.Label("Serve Odette 50 times", TextStyle.Small.Centred, new Rect(8, 153, place.Width - 16, 90));
-            var fresh = tile.Point("New", 50, 20, 0.8f).Tag("tag-coral", 0, 0);
+            var fresh = tile.Point("New", 56, 20, 0.8f).Tag("tag-coral", 0, 0);
             Pane.Localize(fresh.Write("New", TextStyle.Count), "Closet:New");
             memento.m_NewBadge = fresh.Object;
         }

@@ -139,6 +139,9 @@ public sealed partial class RewardsModal : Component
     private double m_LastClickTime;
     private double m_ArrivalTime = double.PositiveInfinity;
 
+    /// <summary>Arrival in game time, which hardly advances while the game stands still.</summary>
+    private double m_ArrivalGameTime;
+
     /// <summary>Size of all items in their places.</summary>
     private Vector2 m_GridSize;
 
@@ -351,8 +354,9 @@ public sealed partial class RewardsModal : Component
         EnsureSunburstIntroIsPlaying();
         if (m_CloseButton.SceneObject.IsActive || Runtime.Input.Touches is not [{ Phase: TouchPhase.Ended }])
             return;
-        // The game may have stood still meanwhile, with the rewards in sight.
-        if (!m_AreNoticed && !m_Closing && Runtime.Clock.RealTime - m_ArrivalTime > SurpriseTime)
+        // The game may have stood still meanwhile, with the rewards in sight, unless they had only just begun to grow.
+        if (!m_AreNoticed && !m_Closing && Runtime.Clock.RealTime - m_ArrivalTime > SurpriseTime
+            && Runtime.Clock.UnscaledGameTime - m_ArrivalGameTime > DoubleClickTime)
         {
             AcceptClicks();
             OnCloseButtonPressed();
@@ -450,7 +454,7 @@ public sealed partial class RewardsModal : Component
     {
         if (m_Items.Count == 0)
             return;
-        m_ArrivalTime = Runtime.Clock.RealTime;
+        (m_ArrivalTime, m_ArrivalGameTime) = (Runtime.Clock.RealTime, Runtime.Clock.UnscaledGameTime);
         var (count, cell) = (m_Items.Count, ((CanvasTransform)m_Items[0].Transform).Size);
         var (rows, columns, scale) = FindGrid(count, m_RewardContainer.Size, cell);
         // What the player has just built in town stays visible below.
