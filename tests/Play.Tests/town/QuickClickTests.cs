@@ -217,9 +217,12 @@ public sealed class QuickClickTests : PlayTest
         Assert.Equal([0.1, 1, 5], collected);
     }
 
-    /// <summary>The player has seen the rewards all that time, and clicks to collect them.</summary>
-    [Fact]
-    public void A_click_after_the_game_stood_still_collects_the_rewards_and_opens_no_building()
+    /// <summary>Otherwise it was meant for the building.</summary>
+    [Theory]
+    [InlineData(0.3, "Map")]
+    [InlineData(0, "PooledChapterMenu")]
+    public void A_click_after_the_game_stood_still_collects_the_rewards_only_if_they_were_in_sight(
+        double secondsInSight, string screen)
     {
         Options = Options with { Player = "all" };
         Run.StartInTown();
@@ -227,27 +230,12 @@ public sealed class QuickClickTests : PlayTest
         var building = Run.PlaceOf(Run.Await("Venue 1"));
         SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
         Run.Await("RewardsModal/Reason");
-        Run.Wait(0.3);
+        Run.Wait(secondsInSight);
         Run.Skip(4);
         Assert.False(Run.Sees("RewardsModal/Hint"));
         Run.Tap(building);
         Run.Wait(5);
-        Assert.Equal("Map", Run.TopScene);
-    }
-
-    [Fact]
-    public void A_click_while_the_game_stood_still_before_the_rewards_appeared_does_not_collect_them()
-    {
-        Options = Options with { Player = "all" };
-        Run.StartInTown();
-        Run.Wait(3);
-        var building = Run.PlaceOf(Run.Await("Venue 1"));
-        SceneUtils.DisplayRewardsModal([new(AwardableItemType.Currency, 1, 300)], null, reason: "Well done");
-        Run.Await("RewardsModal/Reason");
-        Run.Skip(4);
-        Run.Tap(building);
-        Run.Wait(1);
-        Assert.Equal("RewardsModal", Run.TopScene);
+        Assert.Equal(screen, Run.TopScene);
     }
 
     /// <summary>It looks like a button, and is what comes next in the story.</summary>
