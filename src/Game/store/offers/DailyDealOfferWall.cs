@@ -40,7 +40,7 @@ public sealed class DailyDealOfferWall : DailyDealOffer
         Noticeboard.LoadReward(item =>
         {
             if (this != null)
-                m_RewardLabel.Text = IconUtils.FormatItemQuantityWithInlineIconTag(item);
+                m_RewardLabel.Text = "+" + IconUtils.FormatItemQuantityWithInlineIconTag(item);
         });
     }
 }
