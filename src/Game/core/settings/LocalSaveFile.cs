@@ -11,7 +11,7 @@ public sealed class LocalSaveFile
     public HashSet<int> m_ViewedTownHallCustomizationsAvailable = [];
 
     /// <summary>Levels that characters could reach when the player saw them: id of the character × 1000 + level.</summary>
-    public HashSet<int> m_ViewedCharacterUpgrades = [];
+    public HashSet<int> m_ViewedCharacterUpgrade = [];
 
     /// <summary>Number of journal entries seen, by character.</summary>
     public Dictionary<int, int> m_ViewedCharacterJournalEntries = [];

@@ -46,11 +46,11 @@ public sealed partial class LocalSaveManager
     }
 
     public bool IsCharacterUpgradeViewed(int characterId, int upgradeLevel) =>
-        m_LocalSaveFile.m_ViewedCharacterUpgrades.Contains(characterId * 1000 + upgradeLevel);
+        m_LocalSaveFile.m_ViewedCharacterUpgrade.Contains(characterId * 1000 + upgradeLevel);
 
     public void MarkCharacterUpgradeViewed(int characterId, int upgradeLevel)
     {
-        if (m_LocalSaveFile.m_ViewedCharacterUpgrades.Add(characterId * 1000 + upgradeLevel))
+        if (m_LocalSaveFile.m_ViewedCharacterUpgrade.Add(characterId * 1000 + upgradeLevel))
             SaveLocalSaveFile();
     }
 
