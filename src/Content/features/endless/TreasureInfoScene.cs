@@ -12,8 +12,8 @@ internal sealed class TreasureInfoScene(ContentBuild build)
 
     private static readonly string[] s_Texts =
     [
-        "Each extra shift that you win brings ship’s biscuits.", "Ten biscuits, and Finn has the strength to dig again.",
-        "Once the chest is out, all that is in it is yours!",
+        "Each extra shift that you win brings ship’s biscuits.", "Ten biscuits, and Finn digs once.",
+        "After 4 digs, everything in the chest is yours!",
     ];
 
     public void Add()
@@ -35,14 +35,28 @@ internal sealed class TreasureInfoScene(ContentBuild build)
             var step = panel.Card(new Rect(First + i * (Step + Gap), 84, Step, 340));
             step.Object.Name = $"Step {i + 1}";
             step.With(build.Art("endless")).Picture(s_Pictures[i], Step / 2, 108, 1.7f);
-            Pane.Localize(
-                step.Label(s_Texts[i], TextStyle.Body.Centred, new Rect(12, 188, Step - 24, 140)), $"Treasure:{i + 1}");
+            var text = step.Label(s_Texts[i], TextStyle.Body.Centred, new Rect(12, 188, Step - 24, 140));
+            if (i < s_Pictures.Length - 1)
+                Pane.Localize(text, $"Treasure:{i + 1}");
+            else
+            {
+                // The game fills in the number of digs.
+                modal.m_ChestText = text;
+                step.Picture("icon-coin", 58, 148, 1.2f);
+                step.Picture("icon-pearl", Step - 58, 148, 1.2f);
+            }
             var start = 300 + i * 500;
             clip.Scale(step.Object, (0, 0), (start, 0), (start + 160, 1.08f), (start + 260, 1));
         }
-        var go = panel.GreenButton("Got it!", new Rect(Width / 2 - 150, Height - 108, 300, 78));
-        Pane.Localize(go, "HowToPlay:Advance");
-        go.onTapped.Calls(modal, m => m.DismissModal);
+        var understood = modal.m_UnderstoodButton =
+            panel.GreenButton("Got it!", new Rect(Width / 2 - 150, Height - 108, 300, 78));
+        Pane.Localize(understood, "HowToPlay:Advance");
+        understood.onTapped.Calls(modal, m => m.DismissModal);
+        var play = modal.m_PlayButton =
+            panel.GreenButton("Extra shift", new Rect(Width / 2 - 150, Height - 108, 300, 78));
+        Pane.Localize(play, "QuickPlay:Title");
+        play.onTapped.Calls(modal, m => m.OnPlayPressed);
+        play.SceneObject.IsActive = false;
         screen.Object.AddComponent<Animator>().Data =
             bundle.Add("treasure_info_motion", new AnimatorData().AddState("Intro", clip.Finish()));
         bundle.AddScene(screen.Object.Name, screen.Object);

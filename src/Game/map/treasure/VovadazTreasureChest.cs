@@ -123,37 +123,11 @@ public sealed partial class VovadazTreasureChest : Component
         }
     }
 
-    /// <summary>
-    /// Says how many biscuits the digger still needs for the next dig, and offers the next quick-play shift, which earns some.
-    /// </summary>
+    /// <summary>Explains the digs, and offers the next quick-play shift, which earns biscuits.</summary>
     public void OnTap()
     {
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive_1");
-        var missing = (Status?.biscuitsTarget ?? 0) - (Status?.biscuits ?? 0);
-        if (missing <= 0)
-        {
-            InfiniteQuickPlayLevelSelector.Instance.TryInitLevel();
-            return;
-        }
-        var biscuits = new ItemQuantity(
-            AwardableItemType.Currency, (int)StaticConfig.CurrencyType.kNeighborhood4Star, missing);
-        var texts = StringManager.Instance;
-        SceneUtils.DisplayGenericConfirmationPopup(
-            texts.GetString("Treasure:Title"),
-            texts.GetString(
-                "Treasure:Missing",
-                [
-                    biscuits.GetName(displayQuantity: true) ?? "",
-                    StringUtils.FormatNumber((Status?.dig ?? 0) + 1),
-                    StringUtils.FormatNumber(DigTarget),
-                ]),
-            texts.GetString("QuickPlay:Title"),
-            texts.GetString("Treasure:Later"),
-            isPlaying =>
-            {
-                if (isPlaying)
-                    InfiniteQuickPlayLevelSelector.Instance.TryInitLevel();
-            });
+        VovadazTreasureInfoModal.ShowInTown();
     }
 
     protected override void Enabled()
