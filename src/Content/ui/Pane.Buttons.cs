@@ -98,6 +98,14 @@ internal partial class Pane
         return button;
     }
 
+    /// <summary>Lets a place of this pane be clicked like the button, such as that of its name.</summary>
+    public void AddTouchArea(ButtonAdv button, Rect place)
+    {
+        var area = Part("Touch", place).Object;
+        area.AddComponent<TouchArea>();
+        area.SetParent(button.SceneObject);
+    }
+
     public (ButtonAdv Button, Label Number) NumberButton(Tone tone, float x, float y, float radius)
     {
         var (button, face) = RoundButton("Number", tone, new Vector2(x, y), radius);

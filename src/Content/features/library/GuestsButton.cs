@@ -10,7 +10,7 @@ internal static class GuestsButton
     {
         const float middle = ShopButton.Width / 2, height = ShopButton.Middle;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.CharacterTab;
-        var button = slot.RoundButton(ShopButton.Tone, "icon-guests", middle, height, ShopButton.Radius);
+        var button = ShopButton.AddButton(slot, "icon-guests");
         button.onTapped.Calls(hud, h => h.OnCharacterLibraryButtonClicked);
         ShopButton.AddName(slot, "Guests", "Map:Guests");
         var counter = slot.Object.AddComponent<CharacterMapHudButton>();

@@ -21,7 +21,7 @@ internal static class ShopButton
     public static void AddTo(Pane slot, MapHUD hud)
     {
         const float middle = Width / 2, height = Middle;
-        var button = slot.RoundButton(Tone, "icon-shop", middle, height, Radius);
+        var button = AddButton(slot, "icon-shop");
         button.onTapped.Calls(hud, h => h.OnGlobalStoreButtonClicked);
         var face = button.SceneObject.FindChild("Face")!;
 
@@ -80,12 +80,22 @@ internal static class ShopButton
         return label;
     }
 
-    /// <summary>Adds a name below the button, with room for accents.</summary>
+    /// <summary>Adds a button for this row. Its name can be clicked too.</summary>
+    public static ButtonAdv AddButton(Pane slot, string icon)
+    {
+        var button = slot.RoundButton(Tone, icon, slot.Size.X / 2, Middle, Radius);
+        slot.AddTouchArea(button, NamePlace(slot));
+        return button;
+    }
+
+    /// <summary>Adds a name below the button.</summary>
     public static Label AddName(Pane slot, string name, string id)
     {
-        var label = slot.Label(
-            name, TextStyle.Number with { Size = 22 }, new Rect((slot.Size.X - Width) / 2 + 11, 85, Width - 22, 28));
+        var label = slot.Label(name, TextStyle.Number with { Size = 22 }, NamePlace(slot));
         Pane.Localize(label, id);
         return label;
     }
+
+    /// <summary>Has room for accents.</summary>
+    public static Rect NamePlace(Pane slot) => new((slot.Size.X - Width) / 2 + 11, 85, Width - 22, 28);
 }

@@ -106,6 +106,7 @@ internal static class MapHudScreen
         var more = dock.Slot("More", 76, height).HoverHint("Hint:More");
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
+        more.AddTouchArea(arrow, ShopButton.NamePlace(more));
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
         row.m_ArrowName = ShopButton.AddName(more, "More", "Map:More").SceneObject;
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
@@ -128,8 +129,7 @@ internal static class MapHudScreen
     {
         hud.m_MapCatalogButtonPanel = slot.Object;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
-        var button = slot.RoundButton(
-            ShopButton.Tone, "icon-catalog", slot.Size.X / 2, ShopButton.Middle, ShopButton.Radius);
+        var button = ShopButton.AddButton(slot, "icon-catalog");
         button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
         ShopButton.AddName(slot, "Catalog", "Map:Catalog");
         // Marks items that can be bought no longer tomorrow.
