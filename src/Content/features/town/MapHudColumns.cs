@@ -20,8 +20,6 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     /// <summary>Number of visible buttons in each column.</summary>
     private const int Seen = 4;
 
-    private static readonly Rect s_NamePlace = new(10, 85, Width - 20, 26);
-
     public LeftHudContentMgr Left { get; private set; } = null!;
 
     public RightHudContentMgr Right { get; private set; } = null!;
@@ -146,7 +144,6 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
         item.Object.AddComponent<MapHudItemOutOfBoundsEffect>().m_FadeCanvasGroup =
             item.Object.AddComponent<CanvasGroup>();
         var button = item.RoundButton(ShopButton.Tone, "icon-gift", Width / 2, Middle, Radius);
-        item.AddTouchArea(button, s_NamePlace);
         if (tapped is not null)
             button.onTapped.Calls(view, tapped);
         var face = button.SceneObject.FindChild("Face")!;
@@ -162,8 +159,9 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     }
 
     /// <summary>Adds the name below the button.</summary>
-    private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, s_NamePlace);
+    private static Label AddName(Pane item) => item.AddName(
+        item.Object.FindBelow<ButtonAdv>(withInactive: true)!, "", TextStyle.Number with { Size = 21 },
+        new Rect(10, 85, Width - 20, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)
