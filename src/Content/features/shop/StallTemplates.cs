@@ -389,7 +389,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         friends.Fill("shop-card-lilac");
         friends.With(build.Kit).Label(
             "+<sprite name=\"gems\">", TextStyle.Number, new Rect(6, 14, WayWidth - 12, 48));
-        var invite = AddWayButton(friends, "GlobalStore:Friends");
+        var invite = AddWayButton(friends, "Invite", "GlobalStore:Friends");
         invite.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
         offer.m_InviteButton = slot.m_IAFShortcutButton = invite;
     }
@@ -403,13 +403,13 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         Pane.Localize(
             tomorrow.Label("Again tomorrow", TextStyle.Caption.Centred, new Rect(4, 72, card.Size.X - 8, 62)),
             "GlobalStore:WatchTomorrow");
-        return (label, AddWayButton(card, "GlobalStore:Board"), tomorrow);
+        return (label, AddWayButton(card, "Film", "GlobalStore:Board"), tomorrow);
     }
 
-    private ButtonAdv AddWayButton(Pane card, string text)
+    private ButtonAdv AddWayButton(Pane card, string text, string id)
     {
-        var button = card.With(build.Kit).TealButton("Film", new Rect(8, 76, card.Size.X - 16, 54));
-        Pane.Localize(button, text);
+        var button = card.With(build.Kit).TealButton(text, new Rect(4, 76, card.Size.X - 8, 56));
+        Pane.Localize(button, id);
         return button;
     }
 
