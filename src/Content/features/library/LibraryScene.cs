@@ -295,7 +295,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         if (hasHearts)
         {
             slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));
-            var words = all.Label("Max", TextStyle.Number.In(Palette.Brick), new Rect(x - 62, y + 82, 124, 34));
+            var words = all.Label(
+                "Max", TextStyle.Number.In(Palette.Brick) with { Size = 19 }, new Rect(x - 56, y + 84, 112, 34));
             Pane.Localize(words, "CharacterLibrary:BestFriends");
             slot.m_MaxLevelText = words.SceneObject;
         }
