@@ -159,8 +159,9 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     }
 
     /// <summary>Adds the name below the button.</summary>
-    private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, new Rect(10, 85, Width - 20, 26));
+    private static Label AddName(Pane item) => item.AddName(
+        item.Object.FindBelow<ButtonAdv>(withInactive: true)!, "", TextStyle.Number with { Size = 21 },
+        new Rect(10, 85, Width - 20, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)
