@@ -98,6 +98,19 @@ internal partial class Pane
         return button;
     }
 
+    /// <summary>Adds a button's name beside it, which can be clicked like the button.</summary>
+    public Label AddName(ButtonAdv button, string name, TextStyle style, Rect place, string id = "")
+    {
+        var area = Part("Touch", place).Object;
+        area.AddComponent<TouchArea>();
+        // Unlike the name, it is not moved by a press.
+        area.SetParent(button.SceneObject);
+        var label = Label(name, style, place);
+        if (id.Length > 0)
+            Localize(label, id);
+        return label;
+    }
+
     public (ButtonAdv Button, Label Number) NumberButton(Tone tone, float x, float y, float radius)
     {
         var (button, face) = RoundButton("Number", tone, new Vector2(x, y), radius);

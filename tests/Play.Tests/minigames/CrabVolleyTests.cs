@@ -257,9 +257,9 @@ public sealed class CrabVolleyTests : MiniGameTest
 
     /// <summary>Also if the crab has stood there all the time.</summary>
     [Theory]
-    [InlineData(-0.7f)]
+    [InlineData(-0.85f)]
     [InlineData(0)]
-    [InlineData(0.6f)]
+    [InlineData(0.85f)]
     public void Whoever_stands_on_the_mark_plays_every_ball_across_the_net(float offset)
     {
         Begin(Volley);

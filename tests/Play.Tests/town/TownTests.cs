@@ -40,6 +40,20 @@ public sealed class TownTests : PlayTest
         Assert.Equal(rest, Place);
     }
 
+    /// <remarks>New players click the word as often as the picture.</remarks>
+    [Theory]
+    [InlineData("Shop/Label", "GlobalStore")]
+    [InlineData("HudSecretMenuButton/Label", "SecretMenuModal")]
+    public void The_name_below_a_button_can_be_clicked_too(string name, string window)
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+
+        Run.Tap(Run.Await(name));
+
+        Run.AwaitScene(window);
+    }
+
     [Theory]
     [InlineData("icon-shop", "GlobalStore")]
     [InlineData("PlayButton/Play", "LevelIntro")]

@@ -12,9 +12,8 @@ internal static class ClosetButton
     {
         const float middle = ShopButton.Width / 2, height = ShopButton.Middle;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.AvatarStore;
-        var button = slot.RoundButton(ShopButton.Tone, "icon-closet", middle, height, ShopButton.Radius);
+        var button = ShopButton.AddButton(slot, "icon-closet", "Closet", "Map:Closet");
         button.onTapped.Calls(hud, h => h.OnAvatarButtonClicked);
-        ShopButton.AddName(slot, "Closet", "Map:Closet");
         var enabler = slot.Object.AddComponent<AvatarMapButtonEnabler>();
         enabler.m_MapButton = button;
         enabler.m_Face = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!;

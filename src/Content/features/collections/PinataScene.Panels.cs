@@ -69,11 +69,11 @@ internal sealed partial class PinataScene
             var display = button.SceneObject.AddComponent<PriceDisplay>();
             display.m_PriceLabel = price;
             button.onTapped.Calls(scene, s => s.OnBuyButton);
-            var rises = row.Label(
-                "Each try costs a little more.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
+            var prize = row.Label(
+                "Each try wins something new.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
                 new Rect(-390, 44, 780, 34));
-            Pane.Localize(rises, "Collections:PriceRises");
-            rises.SceneObject.SetParent(button.SceneObject);
+            Pane.Localize(prize, "Collections:NewPrize");
+            prize.SceneObject.SetParent(button.SceneObject);
             return (button, display);
         }
     }

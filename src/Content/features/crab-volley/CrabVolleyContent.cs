@@ -98,12 +98,12 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         }
     }
 
-    /// <summary>Lights up the whole field in which the ball has to land, until the first win.</summary>
+    /// <summary>Lights up the whole field in which the ball has to land, until the first point.</summary>
     private static void AddGoal(MiniGameStage stage, Artwork art)
     {
         const string drawing = "crab-goal";
         var goal = stage.Mark(drawing, 1166, 824).SceneObject;
-        goal.AddComponent<MGEnableObjectBasedOnWins>().m_StaysWhileSteering = true;
+        goal.AddComponent<MGEnableObjectBasedOnWins>().m_GoesWithFirstPoint = true;
         var look = new SkeletonDraft()
             .Bone("field", "").Slot("field", "field", art.SpriteOf(drawing))
             .Bone("arrows", "").Slot("arrows", "arrows", art.SpriteOf("crab-goal-arrows"));
@@ -172,7 +172,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var jump = AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 392, 0.85f);
         // On the last button, so that none covers it.
         var shown = stage.AddHint(handX, handY, on: jump).Object;
-        shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_StaysWhileSteering = true;
+        shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_GoesWithFirstPoint = true;
         var hint = shown.AddComponent<MG9Hint>();
         (hint.m_Left, hint.m_Right) = (MarkHand(left), MarkHand(right));
         return hint;

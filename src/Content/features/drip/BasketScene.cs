@@ -5,18 +5,16 @@ using Marrowick.Game;
 namespace Marrowick.Content;
 
 /// <summary>
-/// Otis's counter in the morning: a row of days, each with a cake that hides a gift. A taken cake flies to Otis, who
+/// Otis's counter in the morning: a row of days, each with a gift in a basket. An emptied basket flies to Otis, who
 /// dances.
 /// </summary>
 internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwork art)
 {
     private const float Width = 168, Height = 404;
 
-    private const float Gap = 8, RowWidth = 7 * (Width + Gap) - Gap;
+    private const int Days = 7;
 
-    /// <summary>A treat for each day. The game shows the first of them, which is the largest, on the last day.</summary>
-    private static readonly string[] s_Treats =
-        ["cake", "croissant", "bun", "cupcake", "pretzel", "pancakes", "sponge"];
+    private const float Gap = 8, RowWidth = Days * (Width + Gap) - Gap;
 
     private static readonly Rect s_Panel = new(260, 172, 1270, 564);
     private static readonly Rect s_Row = new(s_Panel.X + (s_Panel.Width - RowWidth) / 2, 250, RowWidth, 440);
@@ -66,23 +64,24 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
     {
         var (content, scroll) = stage.MakeView<ScrollView>("Days", s_Row, isRow: true);
         (modal.m_ScrollRect, modal.m_SlotSpacing) = (scroll, Gap * Pane.Unit);
-        foreach (var (i, treat) in s_Treats.Index())
-            AddDay(content, i + 1, bundle.Add($"basket_{treat}", MakeTreat(treat)));
+        var basket = bundle.Add("basket_of_day", MakeBasket());
+        for (var day = 1; day <= Days; day++)
+            AddDay(content, day, basket);
         ((DailyDripBellmoorModal)modal).m_FlyingRecordParent = stage.Layer("Flying").Object;
     }
 
-    private void AddDay(Pane row, int number, SkeletonData treat)
+    private void AddDay(Pane row, int number, SkeletonData basket)
     {
         var day = row.Part($"Day {number}", new Rect((number - 1) * (Width + Gap), 0, Width, Height));
         var slot = day.Object.AddComponent<DailyDripSlot>();
         var card = day.Layer("Card");
         card.Card(new Rect(3, 6, Width - 6, Height - 6));
         slot.m_DayNumberLabels = [card.Label("Day 1", TextStyle.Caption.Centred, new Rect(8, 10, Width - 16, 34))];
-        card.Light(new Rect(6, 50, Width - 12, 190));
-        var place = card.Point("Bun", Width / 2, 134);
-        slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, number == 1 ? 1.16f : 1.12f).Object.AddComponent<SkeletonGraphic>();
-        (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (treat, false);
-        slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 46, 226, 92, 92)))];
+        card.Light(new Rect(6, 60, Width - 12, 230));
+        var place = card.Point("Basket", Width / 2, 214);
+        slot.m_FlourishSkeletonGraphic = place.Point("Figure", 0, 0, 1.6f).Object.AddComponent<SkeletonGraphic>();
+        (slot.m_FlourishSkeletonGraphic.Data, slot.m_FlourishSkeletonGraphic.TakesRays) = (basket, false);
+        slot.m_ItemDisplays = [AddItem(card.Part("Gift", new Rect(Width / 2 - 48, 118, 96, 96)))];
 
         var take = card.Layer("Take");
         var button = take.GreenButton("Take", new Rect(14, Height - 72, Width - 28, 62));
@@ -137,15 +136,15 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         .OnTrigger("open", "open").OnTrigger("tooltip", DailyDripSlot.TooltipState)
         .AtEnd(DailyDripSlot.TooltipState, "Rest");
 
-    private SkeletonData MakeTreat(string name)
+    private SkeletonData MakeBasket()
     {
-        const string cake = "cake";
-        var figure = new SkeletonDraft { UsualMix = 60 }.Bone("plate", "").Bone(cake, "plate")
-            .Slot(cake, cake, art.SpriteOf($"treat-{name}"));
-        figure.Loop("Idle", 1200).Squash(cake, (0, Vector2.One), (600, new(1.05f, 0.96f)));
-        figure.Clip("Transition").Scale(cake, (0, 0.7f), (180, 1.2f), (320, 1));
-        figure.Clip("Tap").Squash(cake, (0, Vector2.One), (90, new(1.15f, 0.84f)), (240, new(0.94f, 1.1f)), (600, Vector2.One));
-        figure.Clip("None").Scale(cake, (0, 0.001f));
+        const string basket = "basket";
+        var figure = new SkeletonDraft { UsualMix = 60 }.Bone("floor", "").Bone(basket, "floor")
+            .Slot(basket, basket, art.SpriteOf("icon-basket"));
+        figure.Loop("Idle", 1200).Squash(basket, (0, Vector2.One), (600, new(1.05f, 0.96f)));
+        figure.Clip("Transition").Scale(basket, (0, 0.7f), (180, 1.2f), (320, 1));
+        figure.Clip("Tap").Squash(basket, (0, Vector2.One), (90, new(1.15f, 0.84f)), (240, new(0.94f, 1.1f)), (600, Vector2.One));
+        figure.Clip("None").Scale(basket, (0, 0.001f));
         return figure.Finish();
     }
 
@@ -163,7 +162,7 @@ internal sealed class BasketScene(ContentBuild build, BundleDraft bundle, Artwor
         var badge = offer.Tag("tag-coral", room.Width / 2, 44);
         badge.Write("…", TextStyle.On(Tone.Coral, 20));
         var terms = stage.Label(
-            "Buy it once, and each of seven days brings you a treat.", TextStyle.Body.Centred,
+            "Buy it once, and each of seven days brings you a gift.", TextStyle.Body.Centred,
             new Rect(s_Row.X, 674, RowWidth, 48));
         Pane.Localize(terms, "DailyDrip:Terms");
         (modal.m_SaleBadgeContainer, modal.m_ObjectsBeforePurchase) = (badge.Object, [offer.Object, terms.SceneObject]);

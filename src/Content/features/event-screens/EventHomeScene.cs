@@ -88,7 +88,7 @@ internal sealed class EventHomeScene(ContentBuild build, BundleDraft bundle, Art
     {
         var place = row.Part(name, new Rect(800 + (column - 2.5f) * Pitch - Pitch / 2, 0, Pitch, 146));
         var button = place.RoundButton(tone, icon, Pitch / 2, 54, 44);
-        Pane.Localize(place.Label(name, TextStyle.On(tone, 24), new Rect(0, 102, Pitch, 36)), id);
+        place.AddName(button, name, TextStyle.On(tone, 24), new Rect(0, 102, Pitch, 36), id);
         return (place, button);
     }
 

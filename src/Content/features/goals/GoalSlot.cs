@@ -72,8 +72,8 @@ internal sealed class GoalSlot(ContentBuild build, Artwork art)
         const float x = 505, radius = 29;
         var button = panel.Part("Other goal", new Rect(x - radius, 35 - radius, 2 * radius, 2 * radius));
         var swap = button.RoundButton(Tone.Cream, "icon-swap", radius, radius, radius);
-        Pane.Localize(
-            button.Label("Swap", TextStyle.Caption.Centred with { Size = 18 }, new Rect(radius - 42, 2 * radius + 4, 84, 26)),
+        button.AddName(
+            swap, "Swap", TextStyle.Caption.Centred with { Size = 18 }, new Rect(radius - 42, 2 * radius + 4, 84, 26),
             "DailyGoalSwapModal:Swap");
         reel.m_GoalSwapButton = button.Transform;
         return (reel, swap);

@@ -30,8 +30,7 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             plain, MakeOccupant(stage, art, "gull-chip", 2000), plain,
             MakeOccupant(stage, art, "gull-cat", 1600, isCat: true),
         ];
-        var (arrow, cross, arrowWithHand) =
-            (MakeArrow(art, "gull-arrow"), MakeArrow(art, "gull-cross"), MakeArrow(art, "gull-arrow", hasHand: true));
+        var (arrow, cross) = (MakeArrow(art, "gull-arrow"), MakeArrow(art, "gull-cross"));
         foreach (var (x, y, scale) in ((float, float, float)[])[
             (540, 620, 1.04f), (920, 620, 1.04f), (1290, 620, 1.04f),
             (720, 964, 1.12f), (1090, 964, 1.12f), (1440, 964, 1.12f)])
@@ -46,12 +45,16 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             gulls.ZombiePrefabPool[0].CopyUnder(barrel.SceneObject);
             stage.Put("barrel-back", 0, 0, order: 1, parent: barrel.SceneObject);
             stage.Put("barrel-front", 0, 0, order: 3, parent: barrel.SceneObject);
-            hole.ArrowObj = x == 1090 ? AddArrow("gull-arrow-hand", arrowWithHand) : AddArrow("gull-arrow", arrow);
-            hole.RedArrowObj = AddArrow("gull-cross", cross);
+            (hole.ArrowObj, hole.RedArrowObj) = (AddArrow("gull-arrow", arrow), AddArrow("gull-cross", cross));
+            if (x == 1090)
+                AddHand(stage, art, hole.ArrowObj);
 
-            SceneObject AddArrow(string name, SkeletonData look) =>
-                stage.Figure(stage.Mark("Arrow", 0, -334, barrel.SceneObject).SceneObject, name, look, "Idle", order: 4)
-                    .SceneObject;
+            SceneObject AddArrow(string name, SkeletonData look)
+            {
+                var place = stage.Mark("Arrow", 0, -334, barrel.SceneObject).SceneObject;
+                stage.Figure(place, name, look, "Idle", order: 4);
+                return place;
+            }
         }
         stage.Finish<MG2GamePlayUI, MG2DataCalculator>();
     }
@@ -112,15 +115,20 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
         }
     }
 
-    /// <param name="hasHand">Whether it shows a clicking hand.</param>
-    private static SkeletonData MakeArrow(Artwork art, string drawing, bool hasHand = false)
+    private static SkeletonData MakeArrow(Artwork art, string drawing)
     {
         var arrow = new SkeletonDraft().Bone("arrow", "").Slot("arrow", "arrow", art.SpriteOf(drawing));
-        var clip = arrow.Loop("Idle", 700).Move("arrow", (0, default), (350, new(0, 22 * Pixel)));
-        if (!hasHand)
-            return arrow.Finish();
-        arrow.Bone("hand", "", new(34 * Pixel, -190 * Pixel)).Slot("hand", "hand", art.SpriteOf("gull-hand"));
-        clip.Scale("hand", (0, 0.84f), (350, 1));
+        arrow.Loop("Idle", 700).Move("arrow", (0, default), (350, new(0, 22 * Pixel)));
         return arrow.Finish();
+    }
+
+    /// <summary>Adds a clicking hand below the arrow, until the first gull is hit.</summary>
+    private static void AddHand(MiniGameStage stage, Artwork art, SceneObject arrow)
+    {
+        var hint = stage.Mark("Hint", 34, 190, arrow).SceneObject;
+        hint.AddComponent<MGEnableObjectBasedOnWins>().m_GoesWithFirstPoint = true;
+        var hand = new SkeletonDraft().Bone("hand", "").Slot("hand", "hand", art.SpriteOf("gull-hand"));
+        hand.Loop("Idle", 700).Scale("hand", (0, 0.84f), (350, 1));
+        stage.Figure(hint, "gull-hand", hand.Finish(), "Idle", order: 4);
     }
 }

@@ -19,6 +19,7 @@ internal static class StoreButton
         Pane.Localize(name, "VenueStore:Open");
         // The pane of a window that grows from nothing has no scale to convert from.
         name.SceneObject.SetParent(store.SceneObject, keepWorld: false);
+        name.SceneObject.AddComponent<TouchArea>();
         if (isCounting)
             AddCount(pane, store, Radius);
         return store;

@@ -10,9 +10,8 @@ internal static class GuestsButton
     {
         const float middle = ShopButton.Width / 2, height = ShopButton.Middle;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.CharacterTab;
-        var button = slot.RoundButton(ShopButton.Tone, "icon-guests", middle, height, ShopButton.Radius);
+        var button = ShopButton.AddButton(slot, "icon-guests", "Guests", "Map:Guests");
         button.onTapped.Calls(hud, h => h.OnCharacterLibraryButtonClicked);
-        ShopButton.AddName(slot, "Guests", "Map:Guests");
         var counter = slot.Object.AddComponent<CharacterMapHudButton>();
         counter.m_ButtonImage = button.SceneObject.FindChild("Face")!.Children[0].GetComponent<Image>()!;
         counter.m_InfiniteModeImageSwapper = slot.Object.AddComponent<InfiniteModeImageSwapper>();

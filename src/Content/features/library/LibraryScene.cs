@@ -241,8 +241,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         var overview = foot.RoundButton(Tone.Teal, "icon-book", 76, 896, 42);
         overview.SceneObject.Name = "All guests";
         overview.Clicked.Calls(library, l => l.OnViewAllCharactersButtonPressed);
-        Pane.Localize(
-            foot.Label("All", TextStyle.Number.In(Palette.White) with { Size = 22 }, new Rect(6, 946, 140, 40)),
+        foot.AddName(
+            overview, "All", TextStyle.Number.In(Palette.White) with { Size = 22 }, new Rect(6, 946, 140, 40),
             "CharacterLibrary:All");
 
         var (content, view) = foot.MakeView<ScrollView>("Guests", new Rect(146, 828, 1454, 172), isRow: true);
@@ -295,7 +295,8 @@ internal sealed class LibraryScene(ContentBuild build, LibraryParts parts)
         if (hasHearts)
         {
             slot.m_HeartMeter = all.Meter(Tone.Coral, new Rect(x - 56, y + 86, 112, 30));
-            var words = all.Label("Max", TextStyle.Number.In(Palette.Brick), new Rect(x - 62, y + 82, 124, 34));
+            var words = all.Label(
+                "Max", TextStyle.Number.In(Palette.Brick) with { Size = 19 }, new Rect(x - 56, y + 84, 112, 34));
             Pane.Localize(words, "CharacterLibrary:BestFriends");
             slot.m_MaxLevelText = words.SceneObject;
         }

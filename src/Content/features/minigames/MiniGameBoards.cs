@@ -42,29 +42,8 @@ internal sealed class MiniGameBoards(ContentBuild build)
     private void AddSide(Pane side, MinigameLeaderboardModal modal)
     {
         var wide = side.Size.X - 48;
-        var tray = side.Tray(new Rect(24, 96, wide, 120));
-        tray.With(m_BoardArt).Picture("icon-streak", 56, 62, 0.72f).Colour = Palette.White.WithAlpha(0.3f);
-        modal.m_StreakBonusHeaderImages =
-        [
-            .. Enumerable.Range(1, Streaks).Select(
-                i => tray.With(m_BoardArt).Picture("icon-streak", 56, 62, 0.6f + i * 0.12f).SceneObject),
-        ];
-        var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(110, 6, 120, 44));
-        Pane.Localize(word, "LeaderboardModal:Streak");
-        modal.m_StreakBonusText = word.SceneObject;
-        modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(236, 6, 30, 44));
-        modal.m_StreakMultiplierText =
-            tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 42, 150, 44));
-        var note = tray.Label("Starts next week", TextStyle.Caption.Left, new Rect(110, 47, wide - 190, 66));
-        Pane.Localize(note, "MinigameLeaderboardModal:NoStreakYet");
-        modal.m_NoStreakYet = note.SceneObject;
-        var week = tray.Part("Week", new Rect(12, 88, wide - 24, 32));
-        week.Picture("icon-check", 14, 16, 0.6f).Colour = Palette.Leaf;
-        var counts = week.Label("This week counts", TextStyle.Caption, new Rect(32, 0, wide - 60, 32));
-        Pane.Localize(counts, "MinigameLeaderboardModal:WeekCounts");
-        week.Object.IsActive = false;
-        modal.m_WeekCounts = week.Object;
-        var info = tray.RoundButton(Tone.Teal, "icon-info", wide - 40, 40, 26);
+        AddStreak(side.Tray(new Rect(24, 96, wide, 120)), modal);
+        var info = side.RoundButton(Tone.Teal, "icon-info", wide - 4, 52, 26);
         info.onTapped.Calls(modal, m => m.OnStreakInfoButtonClicked);
         modal.m_StreakInfoButton = info;
 
@@ -77,11 +56,28 @@ internal sealed class MiniGameBoards(ContentBuild build)
         NellContent.Dress(nell.SceneObject);
         var live = side.Layer("Live");
         modal.m_LiveSection = live.Object;
-        modal.m_Timer = live.Timer(new Rect(24, 24, wide, 56), "nip:ends", plate: "chip");
+        modal.m_Timer = live.Timer(new Rect(24, 24, wide - 68, 56), "nip:ends", plate: "chip");
         var play = live.GreenButton("Play", new Rect(45, side.Size.Y - 124, side.Size.X - 90, 96));
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(modal, m => m.OnPlayButtonClicked);
         modal.m_PlayButton = play;
+    }
+
+    /// <summary>Adds what consecutive weeks bring, which is only there while they bring something.</summary>
+    private void AddStreak(Pane tray, MinigameLeaderboardModal modal)
+    {
+        modal.m_StreakSection = tray.Object;
+        modal.m_StreakBonusHeaderImages =
+        [
+            .. Enumerable.Range(1, Streaks).Select(
+                i => tray.With(m_BoardArt).Picture("icon-streak", 56, 62, 0.6f + i * 0.12f).SceneObject),
+        ];
+        var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(110, 14, 120, 44));
+        Pane.Localize(word, "LeaderboardModal:Streak");
+        modal.m_StreakBonusText = word.SceneObject;
+        modal.m_StreakBonusHeader = tray.Label("2", TextStyle.Number.Left, new Rect(200, 14, 30, 44));
+        modal.m_StreakMultiplierText =
+            tray.Label("+10%", TextStyle.Number.Left.In(Palette.Teal), new Rect(110, 58, 150, 44));
     }
 
     /// <summary>Adds the names of the columns beside the title.</summary>

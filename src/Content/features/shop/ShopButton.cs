@@ -15,13 +15,15 @@ internal static class ShopButton
     /// <summary>Quieter than Play and the quests, which are the next steps.</summary>
     public static Tone Tone => Tone.Cream;
 
+    private static readonly TextStyle s_NameStyle = TextStyle.Number with { Size = 22 };
+
     /// <summary>Fits the stall into the button: it is drawn larger than other icons.</summary>
     private const float StallScale = 0.72f;
 
     public static void AddTo(Pane slot, MapHUD hud)
     {
         const float middle = Width / 2, height = Middle;
-        var button = slot.RoundButton(Tone, "icon-shop", middle, height, Radius);
+        var button = AddButton(slot, "icon-shop", "Shop", "Map:Shop");
         button.onTapped.Calls(hud, h => h.OnGlobalStoreButtonClicked);
         var face = button.SceneObject.FindChild("Face")!;
 
@@ -32,8 +34,6 @@ internal static class ShopButton
         AddOffer(slot, icon, middle, height);
         slot.Part("Count", new Rect(middle - Radius, 6, 2 * Radius, 2 * Radius))
             .CountBadge<GlobalStoreNotificationBadgeController>();
-
-        AddName(slot, "Shop", "Map:Shop");
     }
 
     /// <summary>Adds the button of the package that is sold only once. Its whole slot disappears with it.</summary>
@@ -46,7 +46,7 @@ internal static class ShopButton
         slot.Picture("icon-grill-kit", middle, height, 0.7f);
         // "Offer" would promise a lower price, but it costs the same as elsewhere.
         AddWord(slot, middle, height, "Upgrade", "Map:Shop:Special:Upgrade");
-        AddName(slot, "Grill", "Map:Shop:Special");
+        Pane.Localize(slot.Label("Grill", s_NameStyle, NamePlace(slot)), "Map:Shop:Special");
         var button = slot.AsButton();
         button.onTapped.Calls(hud, h => h.OnGlobalStoreSpecialButtonClicked);
         hud.m_SpecialBundleButton = button;
@@ -80,12 +80,17 @@ internal static class ShopButton
         return label;
     }
 
-    /// <summary>Adds a name below the button, with room for accents.</summary>
-    public static Label AddName(Pane slot, string name, string id)
+    /// <summary>Adds a button with its name to this row.</summary>
+    public static ButtonAdv AddButton(Pane slot, string icon, string name, string id)
     {
-        var label = slot.Label(
-            name, TextStyle.Number with { Size = 22 }, new Rect((slot.Size.X - Width) / 2 + 11, 85, Width - 22, 28));
-        Pane.Localize(label, id);
-        return label;
+        var button = slot.RoundButton(Tone, icon, slot.Size.X / 2, Middle, Radius);
+        AddName(slot, button, name, id);
+        return button;
     }
+
+    public static Label AddName(Pane slot, ButtonAdv button, string name, string id) =>
+        slot.AddName(button, name, s_NameStyle, NamePlace(slot), id);
+
+    /// <summary>Has room for accents.</summary>
+    private static Rect NamePlace(Pane slot) => new((slot.Size.X - Width) / 2 + 11, 85, Width - 22, 28);
 }

@@ -17,6 +17,9 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
 
     private const float FirstShelf = AwningTop + 110;
 
+    /// <summary>Size and distance of the small cards below the deals.</summary>
+    private const float WayWidth = 108, WayHeight = 146, WayGap = 10;
+
     private const string Sign = "Sign";
 
     private readonly BundleDraft m_Templates = build.Bundle("bundle_store_global_binding");
@@ -375,73 +378,70 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return note.Object;
     }
 
-    /// <summary>The card of the noticeboard is shared with friend invitations, once these are unlocked.</summary>
+    /// <summary>The place of the noticeboard is shared with friend invitations, once these are unlocked.</summary>
     private void AddTwoWays(Pane stall, DailyDealSlot slot)
     {
-        var card = AddSmallCard(stall, 89, "Notices and friends").With(build.Kit);
-        var upper = new Rect(8, 12, 150, 56);
-        var look = card.Part("Look", upper).HoverHint("Hint:ShopBoard");
-        slot.m_SmallWallOffer = card.Object.AddComponent<DailyDealOfferWall>();
-        slot.m_SmallWallOffer.m_PurchaseButton = look.IconButton(
-            "<sprite name=\"coins\">", "icon-play", tone: Tone.Teal);
-        slot.m_SmallWallOffer.m_RewardLabel = look.Object.FindBelow<Label>(withInactive: true);
-        var tomorrow = AddTomorrow(card, slot.m_SmallWallOffer, upper);
-        tomorrow.Picture("icon-coin", 142, 6, 0.7f);
-        slot.m_SmallWallOffer.m_Tomorrow = tomorrow.Object;
+        var both = stall.Part("Notices and friends", WayPlace(stall, 1, 2));
+        var offer = slot.m_SmallWallOffer = both.Object.AddComponent<DailyDealOfferWall>();
+        AddNotices(both.Part("Notices", new Rect(0, 0, WayWidth, WayHeight)), offer);
 
-        var invite = card.TealButton("Invite", new Rect(8, 76, 150, 56));
-        HoverHint.Set(invite.SceneObject, "Hint:ShopFriends");
-        Pane.Localize(invite, "GlobalStore:Friends");
-        card.Picture("icon-pearl", 150, 82, 0.7f);
+        var friends = both.Part("Friends", new Rect(WayWidth + WayGap, 0, WayWidth, WayHeight)).HoverHint("Hint:ShopFriends");
+        friends.Fill("shop-card-lilac");
+        friends.With(build.Kit).Label(
+            "+<sprite name=\"gems\">", TextStyle.Number, new Rect(6, 14, WayWidth - 12, 48));
+        var invite = AddWayButton(friends, "Invite", "GlobalStore:Friends");
         invite.onTapped.Calls(slot, s => s.OnIAFShortcutButtonTapped);
-        slot.m_SmallWallOffer.m_InviteButton = slot.m_IAFShortcutButton = invite;
+        offer.m_InviteButton = slot.m_IAFShortcutButton = invite;
     }
 
-    /// <summary>Replaces the button of the noticeboard until the next day.</summary>
-    private static Pane AddTomorrow(Pane card, DailyDealOfferWall offer, Rect place)
+    /// <summary>Adds the reward for a clip and a button for it, which a note replaces until the next day.</summary>
+    private (Label Reward, ButtonAdv Button, Pane Tomorrow) AddFilm(Pane card, string reward)
     {
-        var tomorrow = card.Part("Tomorrow", place);
-        var button = tomorrow.GreyButton("Again tomorrow", new Rect(0, 0, place.Width, place.Height));
-        Pane.Localize(button, "GlobalStore:WatchTomorrow");
-        button.onTapped.Calls(offer, o => o.OnPurchaseButtonPressed);
-        return tomorrow;
-    }
-
-    private static Pane AddSmallCard(Pane stall, float x, string name)
-    {
-        var card = stall.Part(name, new Rect(stall.Size.X / 2 + x - 83, FirstShelf + 324, 166, 146));
         card.Fill("shop-card-lilac");
-        return card;
+        var label = card.Label(reward, TextStyle.Number, new Rect(6, 14, card.Size.X - 12, 48));
+        var tomorrow = card.Layer("Tomorrow");
+        Pane.Localize(
+            tomorrow.Label("Again tomorrow", TextStyle.Caption.Centred, new Rect(4, 72, card.Size.X - 8, 62)),
+            "GlobalStore:WatchTomorrow");
+        return (label, AddWayButton(card, "Film", "GlobalStore:Board"), tomorrow);
     }
 
-    /// <summary>Small card that names the reward for a clip.</summary>
+    private ButtonAdv AddWayButton(Pane card, string text, string id)
+    {
+        var button = card.With(build.Kit).TealButton(text, new Rect(4, 76, card.Size.X - 8, 56));
+        Pane.Localize(button, id);
+        return button;
+    }
+
+    /// <summary>Place of a small card below the deals. Three fit side by side.</summary>
+    /// <param name="count">Number of places that it takes.</param>
+    private static Rect WayPlace(Pane stall, int first, int count) => new(
+        stall.Size.X / 2 - 172 + first * (WayWidth + WayGap), FirstShelf + 324,
+        count * (WayWidth + WayGap) - WayGap, WayHeight);
+
     private DailyDealOfferAd AddClip(Pane stall)
     {
-        var card = AddSmallCard(stall, -89, "Clip").With(build.Kit);
-        card.Picture("icon-play", 44, 44, 1.2f);
-        card.TextWithIcon("x1", TextStyle.Number, new Rect(70, 20, 90, 48), build.Kit, "icon-pearl", 0.9f);
+        var card = stall.Part("Clip", WayPlace(stall, 0, 1));
         var offer = card.Object.AddComponent<DailyDealOfferAd>();
-        var button = card.TealButton("Watch", new Rect(12, 82, 142, 50));
-        Pane.Localize(button, "GlobalStore:Watch");
-        offer.m_PurchaseButton = button;
-        var tomorrow = card.Layer("Tomorrow");
+        (_, offer.m_PurchaseButton, var tomorrow) = AddFilm(card, "+<sprite name=\"gems\">1");
         tomorrow.AsButton().onTapped.Calls(offer, o => o.OnTomorrowPressed);
-        Pane.Localize(
-            tomorrow.Label("Again tomorrow", TextStyle.Caption.Centred, new Rect(8, 82, 150, 50)), "GlobalStore:WatchTomorrow");
         offer.m_Tomorrow = tomorrow.Object;
         return offer;
     }
 
     private DailyDealOfferWall AddNoticeboard(Pane stall)
     {
-        var card = AddSmallCard(stall, 89, "Notices").With(build.Kit).HoverHint("Hint:ShopBoard");
-        card.Picture("icon-board", 58, 44, 1.4f);
-        card.Picture("icon-coin", 118, 44, 0.9f);
+        var card = stall.Part("Notices", WayPlace(stall, 1, 2));
         var offer = card.Object.AddComponent<DailyDealOfferWall>();
-        var button = card.TealButton("Look", new Rect(12, 82, 142, 50));
-        Pane.Localize(button, "GlobalStore:Board");
-        offer.m_PurchaseButton = button;
-        offer.m_Tomorrow = AddTomorrow(card, offer, new Rect(12, 82, 142, 50)).Object;
+        AddNotices(card, offer);
         return offer;
+    }
+
+    private void AddNotices(Pane card, DailyDealOfferWall offer)
+    {
+        card.HoverHint("Hint:ShopBoard");
+        (offer.m_RewardLabel, offer.m_PurchaseButton, var tomorrow) = AddFilm(card, "+<sprite name=\"coins\">");
+        tomorrow.AsButton().onTapped.Calls(offer, o => o.OnPurchaseButtonPressed);
+        offer.m_Tomorrow = tomorrow.Object;
     }
 }

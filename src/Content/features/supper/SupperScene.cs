@@ -118,8 +118,7 @@ internal sealed class SupperScene(ContentBuild build, BundleDraft bundle, Artwor
         ButtonAdv AddButton(string name, Tone tone, string icon, float y, string id)
         {
             var button = side.RoundButton(tone, icon, 324, y, 40);
-            Pane.Localize(
-                side.Label(name, TextStyle.Caption.Centred.In(Palette.White), new Rect(254, y + 42, 140, 34)), id);
+            side.AddName(button, name, TextStyle.Caption.Centred.In(Palette.White), new Rect(254, y + 42, 140, 34), id);
             return button;
         }
     }

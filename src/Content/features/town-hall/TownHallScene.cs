@@ -163,10 +163,10 @@ internal sealed partial class TownHallScene
     {
         var tab = page.Object.AddComponent<TownHallVenueTab>();
         var (_, list) = page.MakeView<ScrollView>(
-            "List", new Rect(16, ListTop, ListWidth, ListHeight), isRow: false);
+            "List", new Rect(16, 14, ListWidth, ListHeight), isRow: false);
         // Rows are measured with the shadow of their paper, which may lie under the next one.
         (tab.m_ScrollRect, tab.m_SlotGap, tab.m_SlotPrefab) = (list, -12 * Pane.Unit, MakeVenue());
-        var go = page.GreenButton("Go", new Rect(20, 16, 220, 62));
+        var go = page.GreenButton("Go", new Rect((PageWidth - 220) / 2, PageHeight - 80, 220, 62));
         Pane.Localize(go, "TownHall:Go");
         go.Clicked.Calls(tab, t => t.OnGoButtonTapped);
         tab.m_GoButton = go.SceneObject;

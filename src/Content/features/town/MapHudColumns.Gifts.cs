@@ -26,7 +26,7 @@ internal sealed partial class MapHudColumns
         ReplaceIcon(usual, "drip", "icon-basket");
         (view.m_CustomIcon, view.m_DefaultIcon) = (icon, usual);
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kDailyDrip)];
-        var time = AddTime(item);
+        var time = AddTimeInRow(item);
         view.m_Timer = item.Object.AddComponent<MarrowickUITimer>();
         (view.m_Timer.m_TimerContainer, view.m_Timer.m_TimerLabel) = (time.SceneObject.Parent!, time);
         (view.m_Timer.m_LongestShown, view.m_Timer.m_TimeFormat) =
@@ -41,7 +41,7 @@ internal sealed partial class MapHudColumns
         var (item, view, _, usual) = MakeButton<RightHud_PackNSaveButton>("HudJarButton", v => v.OnTapped);
         ReplaceIcon(usual, "vault", "icon-jar");
         usual.IsActive = true;
-        view.m_TextField = AddTime(item);
+        view.m_TextField = AddTimeInRow(item);
         var contents = item.Pill("15", Width - 10, 46);
         view.m_VaultTotalBubble = contents.SceneObject.Parent!;
         view.m_VaultTotalDisplay = contents.SceneObject.AddComponent<PriceDisplay>();
@@ -56,7 +56,7 @@ internal sealed partial class MapHudColumns
         ReplaceIcon(usual, "boards", "icon-place-1");
         usual.IsActive = true;
         view.m_AssetRequirements = [build.AssetSets.Find(AssetRequirementNames.kMinigameDLC)];
-        view.m_EventTimeLeftLabel = AddTime(item);
+        view.m_EventTimeLeftLabel = AddTimeInRow(item);
         Store(item);
         return view;
     }
@@ -70,7 +70,7 @@ internal sealed partial class MapHudColumns
         var card = usual.Parent!.FindChild("Icon")!;
         var image = card.FindBelow<Image>(withInactive: true)!;
         (image.Sprite, view.m_AmazonIcon, card.IsActive) = (build.Kit.SpriteOf("icon-gift"), card, false);
-        view.m_TimeRemainingTMP = AddTime(item);
+        view.m_TimeRemainingTMP = AddTimeInRow(item);
         Store(item);
         return view;
     }

@@ -128,7 +128,7 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     {
         var (item, view, icon, usual) =
             MakeButton<RightHud_StorePackageButton>("HudOfferButton", v => v.OnTapped);
-        (view.m_CustomIcon, view.m_DefaultIcon, view.m_ExpirationTimeLabel) = (icon, usual, AddTime(item));
+        (view.m_CustomIcon, view.m_DefaultIcon, view.m_ExpirationTimeLabel) = (icon, usual, AddTimeInRow(item));
         Store(item);
         return view;
     }
@@ -159,8 +159,9 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
     }
 
     /// <summary>Adds the name below the button.</summary>
-    private static Label AddName(Pane item) => item.Label(
-        "", TextStyle.Number with { Size = 21 }, new Rect(10, 85, Width - 20, 26));
+    private static Label AddName(Pane item) => item.AddName(
+        item.Object.FindBelow<ButtonAdv>(withInactive: true)!, "", TextStyle.Number with { Size = 21 },
+        new Rect(10, 85, Width - 20, 26));
 
     /// <summary>Sparkles for a button with a waiting reward.</summary>
     private SceneObject AddSparks(Pane item)
@@ -177,6 +178,9 @@ internal sealed partial class MapHudColumns(ContentBuild build, Pane screen)
 
     /// <summary>Adds the remaining time below the name.</summary>
     private static Label AddTime(Pane item) => AddTime(item, new Vector2(Width / 2, -TimeTop));
+
+    /// <summary>Adds the remaining time above the name, because the row beside the dock ends at the screen's edge.</summary>
+    private static Label AddTimeInRow(Pane item) => AddTime(item, new Vector2(Width / 2, -60));
 
     /// <param name="top">Middle of its upper edge.</param>
     public static Label AddTime(Pane item, Vector2 top)

@@ -107,7 +107,7 @@ internal static class MapHudScreen
         var arrow = more.RoundButton(Tone.Cream, "icon-next", 38, ShopButton.Middle, 24);
         arrow.onTapped.Calls(row, r => r.OnArrowPressed);
         row.m_ArrowBadge = more.Part("Count", new Rect(8, ShopButton.Middle - 30, 60, 60)).CountBadge();
-        row.m_ArrowName = ShopButton.AddName(more, "More", "Map:More").SceneObject;
+        row.m_ArrowName = ShopButton.AddName(more, arrow, "More", "Map:More").SceneObject;
         (row.m_Arrow, row.m_ArrowIcon) = (more.Object, arrow.SceneObject.FindChild("Face")!.FindChild("icon-next")!);
         ClosetButton.AddTo(AddToRest("Closet"), hud);
         AddCatalog(AddToRest("Catalog"), hud);
@@ -128,10 +128,8 @@ internal static class MapHudScreen
     {
         hud.m_MapCatalogButtonPanel = slot.Object;
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = FeatureUnlockType.MapCatalog;
-        var button = slot.RoundButton(
-            ShopButton.Tone, "icon-catalog", slot.Size.X / 2, ShopButton.Middle, ShopButton.Radius);
+        var button = ShopButton.AddButton(slot, "icon-catalog", "Catalog", "Map:Catalog");
         button.onTapped.Calls(hud, h => h.OnMapCatalogButtonClicked);
-        ShopButton.AddName(slot, "Catalog", "Map:Catalog");
         // Marks items that can be bought no longer tomorrow.
         slot.Object.AddComponent<MapCatalogNotificationIconUpdater>().m_Image =
             slot.LatePicture(new Rect(slot.Size.X / 2 + 14, 0, 44, 44));

@@ -123,7 +123,7 @@ internal sealed partial class Town
         (counter.recurseToChildren, counter.CounterTextMeshPro, counter.CounterSign) = (true, count, sign);
     }
 
-    /// <summary>Adds four drum plates along the front of the dance floor.</summary>
+    /// <summary>Adds four drums along the front of the dance floor.</summary>
     private void AddDrums(SceneObject floor)
     {
         foreach (var (i, light) in s_Lights.Index())
@@ -131,7 +131,7 @@ internal sealed partial class Town
             var pad = Show(floor, m_Art, "drum-pad", -66 + i * 44, 62).SceneObject;
             pad.GetComponent<SpriteRenderer>()!.Colour = light;
             pad.GetComponent<SpriteRenderer>()!.SortingOrder = 4;
-            pad.AddComponent<BoxCollider>().Size = new Vector2(40, 24) / Artwork.PixelsPerUnit;
+            pad.AddComponent<BoxCollider>().Size = new Vector2(40, 34) / Artwork.PixelsPerUnit;
             pad.AddComponent<MapTapReactionButton>().mapTapPriority = 1;
             var blink = pad.AddComponent<TileBlink>();
             (blink.m_DefaultColor, blink.m_BlinkColors) = (light, [Colour.White]);

@@ -28,8 +28,7 @@ internal static class WheelButton
     {
         slot.Object.AddComponent<MakeAvailableForFeature>().featureUnlockType = feature;
         var group = slot.Object.AddComponent<CanvasGroup>();
-        var button = slot.RoundButton(ShopButton.Tone, icon, ShopButton.Width / 2, ShopButton.Middle, ShopButton.Radius);
-        ShopButton.AddName(slot, name, name);
+        var button = ShopButton.AddButton(slot, icon, name, name);
         var place = slot.Object.AddComponent<T>();
         place.m_CanvasGroup = group;
         return (button, place);

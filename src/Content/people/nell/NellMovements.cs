@@ -228,7 +228,7 @@ internal static class NellMovements
         {
             Blinks = [900, 2000],
         },
-        new("Signing", 0, [(0, Stand), .. Swing(160, 110, 3, s_Write, s_Write with { NearArm = new(20, -96) }), (1000, Stand)])
+        new("Signing", 0, [(0, Stand), .. Swing(160, 110, 3, s_Write, s_Write with { NearArm = new(20, -96) }), (600, Stand)])
         {
             HasArmsInFront = true,
         },

@@ -15,7 +15,7 @@ internal sealed class BakeryContent() : VenueContent("bakery", id: 11)
         AddRoom(floor);
 
         floor.LetSeatItself(floor.Table("table_1", new(460, 648), stand: new(700, 630), 1.08f));
-        floor.LetSeatItself(floor.Table("table_2", new(1392, 766), stand: new(1180, 690), 1.1f, facing: -1));
+        floor.LetSeatItself(floor.Table("table_2", new(1392, 766), stand: new(1180, 690), 1.1f, facing: -1, chainX: 27));
         floor.LetSeatItself(
             floor.Table("table_3", new(660, 940), stand: new(880, 810), 1.12f, meterSide: 1));
         floor.LetSeatItself(

@@ -16,10 +16,6 @@ public sealed class MinigameLeaderboardData
     public MiniGameLeaderboardRow? GetPlayerRowForLeaderboard() =>
         Array.Find(rows ?? [], row => row.IsPlayerRow());
 
-    /// <summary>Whether this round counts for the streak.</summary>
-    public bool HasReachedStreakScore =>
-        bonusStreaks is [var first, ..] && GetPlayerRowForLeaderboard() is { } row && row.score >= first.MinScore;
-
     public bool AreAllTierRewardsSet() => tiers is not null && Array.TrueForAll(tiers, tier => tier.IsRewardSet);
 
     public DateTime GetLastLeaderboardUpdateTime() =>

@@ -19,12 +19,14 @@ public sealed class MapVenueOpening : Component
     protected override void Frame()
     {
         if (m_IsOpen || !SessionManager.Instance.IsConfigLoaded
-            || !LevelSelectionController.IsFiniteChapterUnlocked(m_VenueId, 1)
-            || MapQContent_RestaurantRowVenueUnlock.IsAwaited(m_VenueId))
+            || !LevelSelectionController.IsFiniteChapterUnlocked(m_VenueId, 1))
+            return;
+        // Its price goes before the boards do.
+        m_ClosedSign.IsActive = false;
+        if (MapQContent_RestaurantRowVenueUnlock.IsAwaited(m_VenueId))
             return;
         m_IsOpen = true;
         (m_House.Sprite, m_House.Colour) = (m_Open, Colour.White);
         m_OpenSign.IsActive = true;
-        m_ClosedSign.IsActive = false;
     }
 }

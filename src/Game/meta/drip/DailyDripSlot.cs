@@ -48,6 +48,8 @@ public sealed class DailyDripSlot : Component
         ShowContainers();
         if (state == DailyDripSlotState.Collectable)
             SkeletonUtils.Play(m_FlourishSkeletonGraphic, "Idle", isLooped: true, null);
+        else if (state == DailyDripSlotState.Collected)
+            SkeletonUtils.Play(m_FlourishSkeletonGraphic, "None", isLooped: false, null);
     }
 
     /// <summary>Counts down until the gift can be collected.</summary>

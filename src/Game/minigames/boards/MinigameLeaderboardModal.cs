@@ -13,8 +13,8 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
 
     [Authored] internal MarrowickUITimer m_Timer;
 
-    /// <summary>Says that this week counts for the streak. Hidden at first.</summary>
-    [Authored] internal SceneObject m_WeekCounts;
+    /// <summary>Visible while earlier weeks bring additional points.</summary>
+    [Authored] internal SceneObject m_StreakSection;
 
     private MinigameLeaderboardData? m_MinigameLeaderboardData;
 
@@ -70,6 +70,7 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             return;
         var streak = data.GetCurrentBonusStreakNumber();
         ShowStreak(streak, data.GetStreakMultiplier(streak));
+        m_StreakSection.IsActive = streak > 0;
         m_TitleText.Localize("minigame:board:title");
         m_NoHighScoreText.Text = MiniGamesUtil.IsFeatureAvailable()
             ? StringManager.Instance.GetString("MinigameLeaderboardModal:NoHighScore",
@@ -166,10 +167,6 @@ public sealed partial class MinigameLeaderboardModal : ALeaderboardModal
             if (Live.Exists(this) && Array.Exists(rows, static row => row.IsPlayerRow() && row.score > 0))
                 TryEnterPlayerName();
         }
-        var weekCounts = m_MinigameLeaderboardData?.HasReachedStreakScore == true;
-        GameObjectUtils.LazySetActive(m_WeekCounts, weekCounts);
-        if (weekCounts)
-            GameObjectUtils.LazySetActive(m_NoStreakYet, false);
         ShowRows(
             rows?.Length ?? 0,
             (slot, i) => ((MinigameLeaderboardUISlot)slot).Populate(m_MinigameLeaderboardData, rows![i]));

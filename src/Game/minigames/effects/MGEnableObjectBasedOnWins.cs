@@ -14,8 +14,8 @@ public sealed class MGEnableObjectBasedOnWins
     /// <summary>Maximum number of wins.</summary>
     [Authored] internal int m_WinsToEnable;
 
-    /// <summary>Whether it also shows how to win, which the player still has to know after steering.</summary>
-    [Authored] internal bool m_StaysWhileSteering;
+    /// <summary>Whether the first point shows that the player has understood, and steering does not.</summary>
+    [Authored] internal bool m_GoesWithFirstPoint;
 
     /// <summary>Whether the first tap shows that the player has understood.</summary>
     [Authored] internal bool m_GoesWithFirstTap;
@@ -28,13 +28,13 @@ public sealed class MGEnableObjectBasedOnWins
 
     public void UpdateScoreText(ScoreUpdate score, int target)
     {
-        if (score.id == ScoreUpdate.PlayerId && score.score >= PointsUntilLearnt)
+        if (score.id == ScoreUpdate.PlayerId && score.score >= (m_GoesWithFirstPoint ? 1 : PointsUntilLearnt))
             SceneObject.IsActive = false;
     }
 
     public void AxisInputDetected(AxisData data)
     {
-        if (data.value != 0 && !m_StaysWhileSteering)
+        if (data.value != 0 && !m_GoesWithFirstPoint)
             SceneObject.IsActive = false;
     }
 
@@ -44,5 +44,5 @@ public sealed class MGEnableObjectBasedOnWins
             SceneObject.IsActive = false;
     }
 
-    protected override void Started() => SceneObject.IsActive = false;
+    protected override void Created() => SceneObject.IsActive = false;
 }

@@ -192,7 +192,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             ],
             line: line).Do(
             TutorialStepType.PlaceArrowAtEntity,
-            [$"entity={target}", .. Arrow(above, from == Side.Top ? high : wide, from)], line: line)
+            [$"entity={target}", .. Arrow(above, from is Side.Top or Side.Bottom ? high : wide, from)], line: line)
         .AwaitTap(target, speaks ? Bubble(PlaceBubble(target, speakAt, speakX)) : [], line)
         .PutOut(line);
 
@@ -237,7 +237,7 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
             ],
             line: line).Do(
             TutorialStepType.PlaceArrowAtEntity,
-            [$"entity={target}", .. Arrow(above, from == Side.Top ? high : wide, from)], line: line)
+            [$"entity={target}", .. Arrow(above, from is Side.Top or Side.Bottom ? high : wide, from)], line: line)
         .Allow(target, Bubble(PlaceBubble(target, speakAt, speakX)), line);
 
     public Lesson PutOut([CallerLineNumber] int line = 0) => Do(TutorialStepType.DestroyActiveHighlight, line: line)
@@ -385,11 +385,12 @@ internal sealed class Lesson(string name, [CallerFilePath] string file = "")
         {
             Side.Top => (0, radius, -90f),
             Side.Right => (radius, higher, 180 - tilt),
+            Side.Bottom => (0, -radius, 90),
             _ => (-radius, higher, tilt),
         };
         return
         [
-            FormattableString.Invariant($"arrowPositionOffset={x * reach},{above + (from == Side.Top ? y * reach : y)}"),
+            FormattableString.Invariant($"arrowPositionOffset={x * reach},{above + (from is Side.Top or Side.Bottom ? y * reach : y)}"),
             FormattableString.Invariant($"arrowAngle={angle}"),
         ];
     }

@@ -1,3 +1,4 @@
+using Marrowick.Engine;
 using Marrowick.Game;
 
 namespace Marrowick.Content;
@@ -58,7 +59,7 @@ internal static partial class Lessons
 
     /// <summary>Shows a look that can be bought. The keepsakes explain themselves.</summary>
     private static Lesson TownHall() => AwaitScreen(new Lesson("kTownHall"))
-        .Tap("Sets tab")
+        .Tap("Sets tab", from: Side.Bottom, speakAt: 0.4f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("MapSetItemButton301")

@@ -20,6 +20,9 @@ public sealed class AskForNoNeighboursSystem(Contexts contexts) : IExecuteSystem
 
     public void Execute()
     {
+        // The player could do nothing about it.
+        if (CustomerStationUtils.DoGuestsSeatThemselves(m_Context))
+            return;
         if (!GameState.Of<Remarks>().HasCloudBeenExplained
             && Array.Find(m_Areas.GetEntities(), ExplainGuestsSystem.SpoilsMoods) is { } member
             && CustomerUtils.GetParentCustomer(member, m_Context) is { } seated)

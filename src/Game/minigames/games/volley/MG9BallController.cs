@@ -62,12 +62,12 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Crab that has touched the ball last since it was served.</summary>
     private AMG9Crab? m_Last;
 
+    /// <summary>Whether no crab has touched the ball since it was served.</summary>
+    private bool m_IsServe = true;
+
     public Action<ScoreUpdate>? UpdateScore { get; set; }
 
     public Action<int>? UpdateLife { get; set; }
-
-    /// <summary>Whether no crab has touched the ball since it was served.</summary>
-    internal bool IsServe { get; private set; } = true;
 
     public void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -198,9 +198,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         m_SecondsToServe = Math.Max(0, m_SecondsToServe - Runtime.Clock.FrameTime);
         if (m_SecondsToServe > ServeSeconds)
             return;
-        if (!IsServe)
+        if (!m_IsServe)
         {
-            IsServe = true;
+            m_IsServe = true;
             m_Last = null;
             m_Collision2D = null;
             Transform.Position = m_PlaceOfServe;
@@ -244,7 +244,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 // Otherwise somebody who only stands in the right place would win.
                 if (crab == m_Player)
                     m_Rival.IsHurrying = !m_Player.HasSteered;
-                IsServe = false;
+                m_IsServe = false;
                 if (m_IsDropping)
                     TryDrop(crab);
                 else if (crab == m_Rival && m_Rival.IsHurrying)
@@ -259,7 +259,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 if (m_ScoreCountTimer <= secondsBetweenScores || m_SecondsToServe > 0)
                     break;
                 m_ScoreCountTimer = 0;
-                (m_SecondsToServe, IsServe) = (BounceSeconds + ServeSeconds, false);
+                (m_SecondsToServe, m_IsServe) = (BounceSeconds + ServeSeconds, false);
                 m_Player.Rest();
                 m_Rival.Rest();
                 if (hit.Tag == MiniGameTags.Food)

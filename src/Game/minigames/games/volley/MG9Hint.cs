@@ -4,13 +4,12 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Helping hand. It points at the button that brings the crab to the mark on the sand. If the player has only stood there, so
-/// that the opponent reaches any ball, it suggests a small step back. It hides while nothing has to be done.
+/// Helping hand. It points at the button that brings the crab to the mark on the sand, and hides while the crab stands there.
 /// </summary>
 public sealed class MG9Hint : Component
 {
     /// <summary>Distances from there at which the hand appears and disappears.</summary>
-    private const float Far = 0.6f, Near = 0.3f;
+    private const float Far = 0.85f, Near = 0.3f;
 
     /// <summary>Seconds that players need to release a button. The crab runs on meanwhile.</summary>
     private const float Reaction = 0.3f;
@@ -36,8 +35,8 @@ public sealed class MG9Hint : Component
         if (MG9LandingMark.FindPlace(m_Ball) is not { } place)
             return null;
         var way = place - m_Crab.m_Shell.Bounds.Centre.X - m_Crab.m_Body.Velocity.X * Reaction;
-        if (MathF.Abs(way) > (m_Button == null ? Far : Near))
-            return way < 0 ? m_Left : m_Right;
-        return m_Ball.IsServe || m_Crab.HasSteered ? null : m_Left;
+        if (MathF.Abs(way) <= (m_Button == null ? Far : Near))
+            return null;
+        return way < 0 ? m_Left : m_Right;
     }
 }

@@ -10,7 +10,7 @@ public sealed class MG9LandingMark : Component
     private const float ShellHeight = -1.2f;
 
     /// <summary>Distance to the left of the ball. Whoever stands to the right of the ball plays it backwards.</summary>
-    private const float Behind = 0.3f;
+    private const float Behind = 0.5f;
 
     [Authored] internal MG9BallController m_Ball = null!;
 

@@ -11,7 +11,8 @@ public sealed class OutroBackdrop : Component
     /// <summary>Seconds until the venue is covered.</summary>
     internal const float FadeInTime = 0.3f;
 
-    private const float RugTime = 0.2f;
+    /// <summary>The heroine starts to slide in when the venue is covered. The rug grows under her as she arrives.</summary>
+    private const float RugDelay = FadeInTime + 0.12f, RugTime = 0.15f;
 
     /// <summary>Scale of the rug when it has moved aside.</summary>
     private const float AsideScale = 0.5f;
@@ -87,8 +88,7 @@ public sealed class OutroBackdrop : Component
         GameObjectUtils.LazySetActive([m_Spoon], isSupper && best > 0);
         m_Group.TweenAlpha(1, FadeInTime).WithEase(Ease.OutQuadratic)
             .OnEnd(static () => LevelOutroController.InstanceOrNull?.VenueController.DismissAttendant());
-        // Until the venue is covered, its own rug would shine through.
         m_Rug.LocalScale = new Vector3(0, 0, 1);
-        m_Rug.TweenScale(1, RugTime).WithDelay(FadeInTime).WithEase(Ease.OutQuadratic);
+        m_Rug.TweenScale(1, RugTime).WithDelay(RugDelay).WithEase(Ease.OutQuadratic);
     }
 }
