@@ -245,7 +245,7 @@ public sealed class QuickPlayTests : PlayTest
 
         Run.Tap("biscuit-crate");
 
-        Run.AwaitScene("GenericConfirmation");
+        Run.AwaitScene("VovadazTreasureInfoModal");
         Assert.Contains(Run.Texts(), static text => text.Contains("ship’s biscuits", StringComparison.Ordinal));
     }
 
