@@ -101,7 +101,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
             (Icon("icon-coin"), Icon("icon-heart"), Icon("icon-smile"));
         (progress.goalText, progress.goalCompleteText) =
             (AddOnlyGoal(card, track, isReached: false), AddOnlyGoal(card, track, isReached: true));
-        progress.m_Finish = AddFinish(card, FinishX, 80);
+        progress.m_Finish = AddFinish(card, FinishX, 102);
         progress.projectPointImage = medal.LatePicture(new Rect(-24, -24, 48, 48));
         progress.projectPointImage.SceneObject.IsActive = false;
         return place.Object.AddComponent<CanvasGroup>();
@@ -252,7 +252,7 @@ internal sealed class LevelHud(ContentBuild build, Artwork art, BundleDraft bund
         (target.m_Text, target.m_Tag) = (tag.Write("450", TextStyle.Number), tag.Object);
         tag.Object.IsActive = false;
         // The last star is at the end of the bar, however many there are.
-        target.m_Finish = AddFinish(marker, FinishX - s_Track.X - stars.Size.X, 44);
+        target.m_Finish = AddFinish(marker, FinishX - s_Track.X - stars.Size.X, 66);
 
         var owner = marker.Object;
         owner.AddComponent<StarComponentView>();

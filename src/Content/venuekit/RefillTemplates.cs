@@ -32,7 +32,7 @@ internal sealed class RefillTemplates(ContentWriter content, Artwork art, Artwor
         var word = SceneObject.Draft("Word", notice);
         var text = word.AddComponent<WorldLabel>();
         // Trays are close together.
-        (TextStyle.Number with { Size = 22, Contour = Colour.Parse("#12706F"), ContourWidth = 5 })
+        (TextStyle.Number with { Size = 22, Contour = Palette.Ink, ContourWidth = 5 })
             .ApplyTo(text.Block, 1 / Artwork.PixelsPerUnit);
         (text.Size, text.SortingLayer, text.Colour) = (new(3.8f, 0.6f), s_Layer, Colour.Parse("#E6FFF4"));
         // He is the only one who does it. Above the word, whose length depends on the language.
