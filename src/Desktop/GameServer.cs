@@ -64,6 +64,7 @@ internal sealed class GameServer : IDisposable
             Trial = start.Trial,
             IsDeveloper = start.IsDeveloper,
             HasTutorials = start.HasTutorials,
+            HasOneGame = true,
             WarmsUp = chance is null && start.Player is null,
         };
         return LocalServer.Start(

@@ -46,6 +46,9 @@ public sealed record ServerOptions
     /// <summary>Compiles the code of the first calls in the background while the game opens its window.</summary>
     public bool WarmsUp { get; init; }
 
+    /// <summary>True for a server that only one game uses. Its player cannot invite friends.</summary>
+    public bool HasOneGame { get; init; }
+
     /// <summary>Enables calls for developers.</summary>
     public bool IsDeveloper { get; init; }
 

@@ -6,7 +6,7 @@ public sealed class FriendTests : IDisposable
     private const string Anna = "anna", Tom = "tom";
     private const double Day = 24 * 60 * 60;
 
-    private readonly TestTurns m_Turns = new(player: "pizzeria");
+    private readonly TestTurns m_Turns = new(player: "pizzeria", hasOneGame: true);
 
     public FriendTests() => m_Turns.Save(m_Turns.BeginAsNewPlayer(Anna));
 
@@ -36,6 +36,22 @@ public sealed class FriendTests : IDisposable
         Assert.Equal([Currency(2, 2)], CollectForStars(Tom));
         Assert.Empty(CollectForStars(Tom));
         Assert.Equal([Currency(2, 3)], m_Turns.Do(FriendRewards.CollectForOwnStars, Tom).Rewards);
+    }
+
+    [Fact]
+    public void Without_a_shared_server_there_are_invitations_only_while_rewards_wait()
+    {
+        Assert.True(AreDisabled());
+        Link(Tom);
+        Assert.False(AreDisabled());
+        CollectFor(0);
+        Assert.True(AreDisabled());
+        Win(Tom, levels: 5);
+        Assert.False(AreDisabled());
+        CollectForStars(Tom);
+        Assert.True(AreDisabled());
+
+        bool AreDisabled() => m_Turns.Do(Friends.DisableIfAlone, Anna) is not null;
     }
 
     [Fact]

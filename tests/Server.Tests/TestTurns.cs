@@ -13,7 +13,9 @@ internal sealed class TestTurns : IDisposable
     /// <param name="change">Modifies the shipped configuration.</param>
     /// <param name="player">See <see cref="ServerOptions.Player"/>.</param>
     /// <param name="folder">Folder for e-mails.</param>
-    public TestTurns(Action<JsonObject>? change = null, string? player = null, string folder = "")
+    /// <param name="hasOneGame">See <see cref="ServerOptions.HasOneGame"/>.</param>
+    public TestTurns(
+        Action<JsonObject>? change = null, string? player = null, string folder = "", bool hasOneGame = false)
     {
         var tables = JsonNode.Parse(File.ReadAllBytes(Path.Combine(s_Content, "rules.json")))!.AsObject();
         change?.Invoke(tables);
@@ -22,6 +24,7 @@ internal sealed class TestTurns : IDisposable
         {
             Folder = folder,
             Player = player,
+            HasOneGame = hasOneGame,
             Time = Clock,
             FeatureAssemblies = [typeof(LocalServer).Assembly, typeof(TestTurns).Assembly],
         };

@@ -3,9 +3,16 @@ using Marrowick.Engine;
 
 namespace Marrowick.Play.Tests;
 
-/// <summary>Tests the rewards for friends who have joined already.</summary>
+/// <summary>Tests invitations in a game with its own server, which no friend can join.</summary>
 public sealed class FriendGiftTests : PlayTest
 {
+    [Fact]
+    public void Shop_and_events_offer_no_invitations()
+    {
+        Options = Options with { Player = "all" };
+        Assert.Equal((false, false), FriendTests.FindInvitations(Run));
+    }
+
     [Fact]
     public void A_gift_that_could_not_be_collected_can_be_tapped_again()
     {

@@ -29,6 +29,26 @@ public sealed class FriendTests : SharedServerTest
     }
 
     [Fact]
+    public void Shop_and_events_offer_invitations()
+    {
+        Options = Options with { Player = "all" };
+        Assert.Equal((true, true), FindInvitations(Run));
+    }
+
+    /// <summary>Returns whether the shop and the list of events offer to invite friends.</summary>
+    internal static (bool InShop, bool InEvents) FindInvitations(GameRun run)
+    {
+        run.StartInTown();
+        Stop.Find("GlobalStore")!.Open(run);
+        var isInShop = run.Sees("Friends/Invite");
+        run.Press(Key.Escape);
+        run.AwaitScene("Map");
+        Stop.Find("ProgressModal.Events")!.Open(run);
+        run.Wait(3);
+        return (isInShop, run.Host.Scenes.FindAll<InviteFriendsEventSlot>().Any());
+    }
+
+    [Fact]
     public void Developers_collect_the_first_gift_by_a_key()
     {
         Options = Options with { IsDeveloper = true };

@@ -120,13 +120,13 @@ public sealed class ClipTests : PlayTest
     [Fact]
     public void The_shop_offers_the_poster_again_on_the_next_day()
     {
-        const string look = "Notices and friends/Film", tomorrow = "Notices and friends/Tomorrow";
+        const string look = "Notices/Film", tomorrow = "Notices/Tomorrow";
         Options = Options with { Player = "all" };
         Run.StartInTown();
         Run.Tap("Shop/icon-shop");
         Run.AwaitScene("GlobalStore");
         Run.Until(
-            () => Run.Await("Notices and friends/Notices").FindBelow<Label>()?.Text.EndsWith("100", StringComparison.Ordinal) == true,
+            () => Run.Await("Notices").FindBelow<Label>()?.Text.EndsWith("100", StringComparison.Ordinal) == true,
             what: "the number of coins");
         Run.Tap(look);
         Run.AwaitScene("Noticeboard");

@@ -335,6 +335,7 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void The_daily_deals_lead_to_friends_too_once_they_can_be_invited()
     {
+        Options = Options with { Trial = "friends=none" };
         EnterTown("2-2-8");
         OpenShop("Shop/icon-shop");
         Picture("shop-friends");
@@ -378,6 +379,7 @@ public sealed class ShopTests : PlayTest
     [Fact]
     public void It_has_the_same_stalls_in_town_and_for_whoever_comes_from_the_wardrobe()
     {
+        Options = Options with { Trial = "friends=none" };
         EnterTown("all");
         var inTown = ReadStalls("");
         Run.Press(Key.Escape);

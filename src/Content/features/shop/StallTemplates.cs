@@ -59,7 +59,8 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         var stall = MakeStall<DailyDealSlot>("DailyDealSlot", StallLook.Deals, StallLook.Usual, "storeTile:dailyDeals");
         var slot = stall.Behaviour;
         slot.m_OfferContainers = Shelves(stall, 3, 108);
-        slot.m_AdOffer = AddClip(stall);
+        slot.m_AdOffer = AddClip(stall, WayPlace(stall, 0, 2));
+        slot.m_SmallAdOffer = AddClip(stall, WayPlace(stall, 0, 3));
         slot.m_WallOffer = AddNoticeboard(stall);
         AddTwoWays(stall, slot);
         slot.m_ExpirationTimer = AddTimer(stall, "GlobalStore:NewDealsIn");
@@ -381,7 +382,7 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
     /// <summary>The place of the noticeboard is shared with friend invitations, once these are unlocked.</summary>
     private void AddTwoWays(Pane stall, DailyDealSlot slot)
     {
-        var both = stall.Part("Notices and friends", WayPlace(stall, 1, 2));
+        var both = stall.Part("Notices and friends", WayPlace(stall, 1, 3) with { Width = 2 * WayWidth + WayGap });
         var offer = slot.m_SmallWallOffer = both.Object.AddComponent<DailyDealOfferWall>();
         AddNotices(both.Part("Notices", new Rect(0, 0, WayWidth, WayHeight)), offer);
 
@@ -413,15 +414,18 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         return button;
     }
 
-    /// <summary>Place of a small card below the deals. Three fit side by side.</summary>
-    /// <param name="count">Number of places that it takes.</param>
-    private static Rect WayPlace(Pane stall, int first, int count) => new(
-        stall.Size.X / 2 - 172 + first * (WayWidth + WayGap), FirstShelf + 324,
-        count * (WayWidth + WayGap) - WayGap, WayHeight);
-
-    private DailyDealOfferAd AddClip(Pane stall)
+    /// <summary>Place of a small card in the row below the deals.</summary>
+    /// <param name="count">Number of cards in the row, at most three.</param>
+    private static Rect WayPlace(Pane stall, int index, int count)
     {
-        var card = stall.Part("Clip", WayPlace(stall, 0, 1));
+        const float row = 3 * WayWidth + 2 * WayGap;
+        var width = (row + WayGap) / count - WayGap;
+        return new Rect((stall.Size.X - row) / 2 + index * (width + WayGap), FirstShelf + 324, width, WayHeight);
+    }
+
+    private DailyDealOfferAd AddClip(Pane stall, Rect place)
+    {
+        var card = stall.Part("Clip", place);
         var offer = card.Object.AddComponent<DailyDealOfferAd>();
         (_, offer.m_PurchaseButton, var tomorrow) = AddFilm(card, "+<sprite name=\"gems\">1");
         tomorrow.AsButton().onTapped.Calls(offer, o => o.OnTomorrowPressed);

@@ -47,7 +47,7 @@ internal static class FriendStops
     }
 
     /// <summary>No friend has joined yet.</summary>
-    [Stop("InviterScreen.Empty", From = "Map", Player = "2-2-8", Back = "ProgressModal", ChangesPlayer = true)]
+    [Stop("InviterScreen.Empty", From = "Map", Player = "2-2-8", Trial = "friends=none", Back = "ProgressModal", ChangesPlayer = true)]
     public static void ToFirstInvitation(GameRun run)
     {
         ToSlot(run);

@@ -14,7 +14,8 @@ public sealed class DailyDealSlot : AContainerSlot
     [Authored] internal DailyDealOfferAd m_AdOffer;
     [Authored] internal DailyDealOfferWall m_WallOffer;
 
-    /// <summary>Narrow variant that leaves space for the invitation of friends.</summary>
+    /// <summary>Narrow variants that leave space for the invitation of friends.</summary>
+    [Authored] internal DailyDealOfferAd m_SmallAdOffer;
     [Authored] internal DailyDealOfferWall m_SmallWallOffer;
 
     [Authored] internal ButtonAdv m_IAFShortcutButton;
@@ -26,9 +27,11 @@ public sealed class DailyDealSlot : AContainerSlot
 
     public override string OfferType => GlobalStoreManager.DailyDeals;
 
+    private StoreOfferSlot?[] FixedOffers => [m_AdOffer, m_SmallAdOffer, m_WallOffer, m_SmallWallOffer];
+
     public static bool GetCanShowSmallWallOffer() =>
         Array.Exists(s_Town, SceneManager.Instance.IsSceneInStack)
-        && FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.FriendReferrals);
+        && InviterManager.Instance.GetIsInvitingUnlocked();
 
     public static bool GetCanShowLargeWallOffer() => !GetCanShowSmallWallOffer();
 
@@ -42,7 +45,7 @@ public sealed class DailyDealSlot : AContainerSlot
     public override void ShowIntro()
     {
         base.ShowIntro();
-        foreach (var offer in new StoreOfferSlot?[] { m_AdOffer, m_WallOffer, m_SmallWallOffer })
+        foreach (var offer in FixedOffers)
         {
             if (offer != null && offer.SceneObject.IsActive)
                 offer.ShowIntro();
@@ -117,13 +120,16 @@ public sealed class DailyDealSlot : AContainerSlot
     protected override void Created()
     {
         base.Created();
-        m_AdOffer.Package = new StorePackage(0) { cost = [new(AwardableItemType.Advertisement, 0, 1)] };
+        m_AdOffer.Package = m_SmallAdOffer.Package =
+            new StorePackage(0) { cost = [new(AwardableItemType.Advertisement, 0, 1)] };
         var isSmall = GetCanShowSmallWallOffer();
+        SceneNodeView.SetActive(m_AdOffer, !isSmall);
+        SceneNodeView.SetActive(m_SmallAdOffer, isSmall);
         SceneNodeView.SetActive(m_WallOffer, !isSmall);
         SceneNodeView.SetActive(m_SmallWallOffer, isSmall);
         SceneNodeView.SetActive(m_IAFShortcutButton, isSmall);
         SceneNodeView.SetActive(m_RefreshingLabel, false);
-        foreach (var offer in new StoreOfferSlot?[] { m_AdOffer, m_WallOffer, m_SmallWallOffer })
+        foreach (var offer in FixedOffers)
         {
             if (offer != null)
                 offer.TileName = OfferType;

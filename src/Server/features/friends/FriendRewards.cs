@@ -43,6 +43,15 @@ internal static class FriendRewards
     public static RewardsAnswer CollectForOwnStars(Turn turn) => PayForStars(
         turn, turn.State<FriendState>().Inviter, turn.Rules.Get<FriendTable>().Friends.OwnMilestone);
 
+    /// <summary>Returns whether the player can collect a reward for invited friends.</summary>
+    public static bool AreWaiting(Turn turn)
+    {
+        var state = turn.State<FriendState>();
+        return HasInvitedAll(turn) && !state.IsLastRewardPaid && !state.HasGiftCard
+            || state.Invited.Exists(friend => !friend.IsWelcomePaid
+                || !friend.IsMilestonePaid && Friends.HasReachedMilestone(turn, friend));
+    }
+
     public static bool HasInvitedAll(Turn turn) =>
         turn.State<FriendState>().Invited.Count >= turn.Rules.Get<FriendTable>().Friends.Invited.Length;
 

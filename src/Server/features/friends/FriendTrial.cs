@@ -14,6 +14,8 @@ internal static class FriendTrial
             state.Inviter = Meet("Captain Jo", 3005, stars: 0);
             return;
         }
+        if (value == "none")
+            return;
         state.Invited =
         [
             Meet("Skipper Anna", 3002, stars: 15, isWelcomePaid: true),

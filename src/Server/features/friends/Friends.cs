@@ -68,6 +68,16 @@ internal static class Friends
         return state.Code;
     }
 
+    /// <summary>
+    /// No friend could join a server with one game. Invitations stay until the player has the rewards for friends who
+    /// joined on a shared server, which uses the same save.
+    /// </summary>
+    [AddsTo(AnswerPart.Overrides)]
+    public static object? DisableIfAlone(Turn turn) =>
+        turn.Options.HasOneGame && turn.Trial is not { Name: "friends" or "giftCards" } && !FriendRewards.AreWaiting(turn)
+            ? new { Constants = new[] { new { Id = "inviteAFriendEnabled", Value = 0 } } }
+            : null;
+
     [AddsTo(AnswerPart.Player)]
     public static object Describe(Turn turn) =>
         new { InvitorId = turn.State<FriendState>().Inviter?.PlayerId ?? "" };
