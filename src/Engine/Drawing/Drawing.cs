@@ -168,7 +168,8 @@ public sealed class Drawing
     /// Uploads all textures of the loaded scenes and creates their mipmaps. Otherwise this would delay the frame in
     /// which each is first shown, or first shown small.
     /// </summary>
-    public void PrepareTextures()
+    /// <param name="icons">Also uploaded: code chooses sprites from it later.</param>
+    public void PrepareTextures(SpriteAtlas? icons)
     {
         while (m_Ahead.Count > 0)
             LoadNext();
@@ -177,7 +178,28 @@ public sealed class Drawing
             if (!texture.IsGone)
                 Load(texture);
         }
+        foreach (var texture in icons == null ? [] : icons.Textures)
+            Load(texture);
+        LoadShown();
         m_Graphics.PrepareSmallCopies();
+    }
+
+    /// <summary>
+    /// Uploads textures that an earlier place had loaded and that were freed since, but that objects here show, such as
+    /// those in pools.
+    /// </summary>
+    private void LoadShown()
+    {
+        foreach (var renderer in m_Scenes.FindAll<SpriteRenderer>(withInactive: true))
+            LoadFreed(renderer.Sprite);
+        foreach (var image in m_Scenes.FindAll<Image>(withInactive: true))
+            LoadFreed(image.Sprite);
+
+        void LoadFreed(Sprite? sprite)
+        {
+            if (sprite != null && sprite.Texture is { IsGone: false, OnCard: null } texture)
+                Load(texture);
+        }
     }
 
     /// <summary>

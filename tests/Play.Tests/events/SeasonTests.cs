@@ -68,7 +68,7 @@ public sealed class SeasonTests : PlayTest
         OpenMenuWithoutCollecting();
         Runtime.Scenes.FindAll<SecretMenuModal>().Single().OnSMPPurchased();
         Picture("menu-passes");
-        Assert.Equal(("Secret menu", "Crown pass"), (Run.Text("SecretMenuModal/Sign"), Run.Text("Premium pass owned")));
+        Assert.Equal(("Lantern prizes", "Crown pass"), (Run.Text("SecretMenuModal/Sign"), Run.Text("Premium pass owned")));
     }
 
     [Fact]
@@ -232,7 +232,7 @@ public sealed class SeasonTests : PlayTest
         Run.Settle();
         Run.Wait(0.5);
         Picture("nights-all-free");
-        Assert.DoesNotContain("They open prizes in the secret menu!", Run.Texts());
+        Assert.DoesNotContain("They open prizes!", Run.Texts());
         Assert.Contains(
             "with the basic pass", new ItemQuantity(AwardableItemType.Currency, Lanterns, 10).GetEffect(),
             StringComparison.Ordinal);

@@ -56,13 +56,14 @@ internal sealed class SecretMenuContent() : FeatureContent("secret-menu")
         const float size = 2 * MapHudColumns.Radius;
         var icon = Pane.Template("SecretMenuHudIcon", build.Kit, size, size);
         var display = icon.Object.AddComponent<SecretMenuHudIconDisplay>();
-        display.m_Still = icon.With(art).Picture("icon-secret-menu", size / 2, size / 2, size / 82);
-        display.m_IconAnim = icon.Point("Book", size / 2, size / 2).Object.AddComponent<SkeletonGraphic>();
+        display.m_Still = icon.With(art).Picture("secret-hud", size / 2, size / 2, size / 82);
+        display.m_IconAnim = icon.Point("Lantern", size / 2, size / 2).Object.AddComponent<SkeletonGraphic>();
         display.m_IconAnim.TakesRays = false;
-        var book = new SkeletonDraft().Bone("book", "", scale: new Vector2(size / 82)).Slot("book", "book", art.SpriteOf("icon-secret-menu"));
-        book.Loop("Idle", 1000);
-        book.Loop("Active", 6600).Turn("book", (0, 0), (5800, 0), (5900, 9), (6050, -9), (6200, 6), (6350, 0));
-        display.m_IconAnim.Data = bundle.Add("secret_menu_hud_book", book.Finish());
+        var lantern = new SkeletonDraft().Bone("lantern", "", scale: new Vector2(size / 82))
+            .Slot("lantern", "lantern", art.SpriteOf("secret-hud"));
+        lantern.Loop("Idle", 1000);
+        lantern.Loop("Active", 6600).Turn("lantern", (0, 0), (5800, 0), (5900, 9), (6050, -9), (6200, 6), (6350, 0));
+        display.m_IconAnim.Data = bundle.Add("secret_menu_hud_lantern", lantern.Finish());
 
         var sale = icon.Part("Sale", new Rect(-4, 0, 44, 44));
         sale.Badge("%");

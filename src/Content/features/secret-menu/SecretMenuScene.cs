@@ -58,7 +58,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         sign.FadeWhenCovered();
         sign.With(art).Picture("secret-sign", 750, 92);
         Pane.Localize(
-            sign.Label("Secret menu", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84)), "SecretMenu:Name");
+            sign.Label("Lantern prizes", TextStyle.TitleOn(Tone.Honey, 52), new Rect(520, 54, 460, 84)), "SecretMenu:Name");
         menu.m_ExpirationTimer = page.Timer(
             new Rect(620, 162, 270, 46), "nip:ends", plate: "chip");
         var count = page.Part("Lanterns", new Rect(36, 30, 190, 62));
@@ -229,23 +229,14 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         var place = new Rect(s_View.X + s_View.Width / 2 - 175, 258, 350, 66);
         var offer = page.Layer("Pass on offer");
         menu.m_SecretMenuPurchaseRoot = offer.Object;
-        // One lock for the whole row, whose lanterns fade into the board. Their prices are the same for the free row.
+        // One lock for the whole row, on what opens it. The lanterns fade into the board; their prices are the same for the
+        // free row.
         offer.Shade(new Rect(212, 254, 1338, 282), s_ClosedRow);
-        offer.With(signs).Picture("secret-lock", 196, 286, 1.3f);
         var buy = offer.HoneyButton("Get the pass", place);
         menu.m_PassPrice = buy.SceneObject.FindBelow<Label>(withInactive: true)!;
         buy.SceneObject.Name = "Get the pass";
         buy.onTapped.Calls(menu, m => m.OnPurchaseButtonPressed);
-        offer.With(signs).Picture("secret-crown", place.X + 388, place.Y + place.Height / 2, 1.2f);
-        menu.m_NextPassPrice = offer.Label(
-            "Crown pass 40", TextStyle.Number.In(Palette.White).Left with { Size = 28 },
-            new(place.X + 422, place.Y - 2, 410, 38));
-        menu.m_PremiumPassPrice = SecretMenuWindows.FindPremiumPassPrice(build);
-        Pane.Localize(
-            offer.Label(
-                "after the basic pass", TextStyle.Caption.In(Palette.White).Left,
-                new(place.X + 422, place.Y + 34, 410, 32)),
-            "SecretMenu:ForCrown");
+        offer.With(signs).Picture("secret-lock", place.X - 10, place.Y + place.Height / 2, 1.3f);
         var discount = offer.Tag("tag-coral", place.X + 60, place.Y - 8);
         Pane.Localize(discount.Write("Offer", TextStyle.On(Tone.Coral, 20)), "Map:Shop:Offer");
         (menu.m_SMPDiscountContainer, discount.Object.IsActive) = (discount.Object, false);

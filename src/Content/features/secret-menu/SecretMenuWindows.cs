@@ -62,7 +62,7 @@ internal sealed class SecretMenuWindows(ContentBuild build, Artwork art, Artwork
         }
     }
 
-    internal static int FindPremiumPassPrice(ContentBuild build)
+    private static int FindPremiumPassPrice(ContentBuild build)
     {
         var id = (int)build.Tables.Tables["server"]!["secretMenu"]!["premiumPassId"]!;
         return (int)build.Tables.RowsOf("packages").First(row => (int)row!["id"]! == id)!["cost"]![0]!["quantity"]!;

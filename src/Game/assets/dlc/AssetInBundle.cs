@@ -16,6 +16,7 @@ public static partial class AssetInBundle
     private const string BoostsBundle = "bundle_boosts";
     private const string ParticleBundle = "bundle_particles_effects";
 
+    public static readonly AssetPath kIconAtlas = new(IconBundle, "icons_atlas");
     public static readonly AssetPath kVenueClientConfigPath = InGame("venue_client_config");
     public static readonly AssetPath kSupplyAudioConfigPath = InGame("supply_audio_config");
     public static readonly AssetPath kOrderInsertionConfigPath = InGame("order_insertion_config");

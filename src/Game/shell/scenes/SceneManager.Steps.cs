@@ -275,7 +275,11 @@ public sealed partial class SceneManager
     private void Settle(SceneLoadingOp op, Action<bool> report)
     {
         if (IsTransitioningToVenue)
-            Runtime.Drawing.PrepareTextures();
+        {
+            // Loot and notices take the icons of their items from it during the shift.
+            Runtime.Drawing.PrepareTextures(AssetPooler.Instance.GetFromPool<SpriteAtlas>(
+                AssetInBundle.kIconAtlas, loadImmediateFallback: true, silentIfMissing: true));
+        }
         // The town has calls to the server, which take some frames each. Its people and buttons appear after them.
         Runtime.Clock.IsHurried = Town != null;
         var start = Runtime.Clock.RealTime;

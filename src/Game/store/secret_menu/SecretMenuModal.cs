@@ -45,11 +45,6 @@ public sealed partial class SecretMenuModal : Component
     /// <inheritdoc cref="m_PassPrice"/>
     [Authored] internal Label m_PremiumPrice;
 
-    /// <summary>Name and price of the premium pass, while the ordinary one has to be bought first.</summary>
-    [Authored] internal Label m_NextPassPrice;
-
-    [Authored] internal int m_PremiumPassPrice;
-
     /// <summary>Leads to the shifts that bring the currency. Quiet while there is a reward to collect.</summary>
     [Authored] internal SceneObject m_PlayButton;
 
@@ -285,8 +280,6 @@ public sealed partial class SecretMenuModal : Component
         GameObjectUtils.LazySetActive(m_PremiumOwned, dashboard.IsPaidSMPMeterUnlocked);
         ShowPrice(m_PassPrice, pass);
         ShowPrice(m_PremiumPrice, premium);
-        m_NextPassPrice.Text = StringUtils.FormatNumbers(
-            $"{StringManager.Instance.GetString("StorePackage:1504:Name")}  {IconUtils.FormatInlineIconTag("gems")} {m_PremiumPassPrice}");
         m_SMPurchasedTitle.Localize(dashboard.IsPaidSMPMeterUnlocked ? "StorePackage:1504:Name" : "SecretMenu:Name");
         m_Scroller.Populate(
             dashboard.FreeCurrencyMeter, dashboard.PaidCurrencyMeter, dashboard.SMPCurrencyMeter, isOpen,
