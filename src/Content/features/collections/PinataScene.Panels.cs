@@ -69,11 +69,12 @@ internal sealed partial class PinataScene
             var display = button.SceneObject.AddComponent<PriceDisplay>();
             display.m_PriceLabel = price;
             button.onTapped.Calls(scene, s => s.OnBuyButton);
-            var prize = row.Label(
-                "Each try wins something new.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
+            // Free tries do not raise the price, and their button has no such line.
+            var rises = row.Label(
+                "The price rises a little each time.", TextStyle.On(Tone.Grape, 24) with { Contour = Palette.Ink },
                 new Rect(-390, 44, 780, 34));
-            Pane.Localize(prize, "Collections:NewPrize");
-            prize.SceneObject.SetParent(button.SceneObject);
+            Pane.Localize(rises, "Collections:PriceRises");
+            rises.SceneObject.SetParent(button.SceneObject);
             return (button, display);
         }
     }

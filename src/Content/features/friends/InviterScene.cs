@@ -206,7 +206,7 @@ internal sealed partial class InviterScene(ContentBuild build, BundleDraft bundl
         (view.m_CountdownNode, view.m_CountdownLabel) =
             (time.Object, time.Label("3d 2h", TextStyle.Number.Left, new Rect(52, 0, 198, 44)));
         view.m_NoCountdownNode = Text(
-            panel, "SameComputer", TextStyle.Small with { Size = 22 }, new Rect(Side, top + 4, 280, 76)).SceneObject;
+            panel, "SameServer", TextStyle.Small with { Size = 22 }, new Rect(Side, top + 4, 280, 76)).SceneObject;
         var info = panel.RoundButton(Tone.Teal, "icon-info", Width - Side - 40, top + 42, 28);
         info.onTapped.Calls(view, v => v.OnReferralInfoButtonClicked);
         view.m_ReferralInfoButton = info.SceneObject;

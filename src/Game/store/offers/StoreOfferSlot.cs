@@ -246,7 +246,11 @@ public partial class StoreOfferSlot : Component
     {
         if (Live.Exists(this) && !m_OtherPurchaseInProgress && !SceneManager.Instance.IsTransitioning
             && SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene))
+        {
+            // The store stays open, and what the player has chosen is no longer new when they come back.
+            SceneNodeView.SetActive(m_NewBadgeContainer, false);
             OnPurchaseButtonPressed();
+        }
     });
 
     private void ShowLook(SceneObject? look)
