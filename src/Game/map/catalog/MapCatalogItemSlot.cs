@@ -33,7 +33,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal CurrencyDisplay? m_DualCostDisplay1;
     [Authored] internal CurrencyDisplay? m_DualCostDisplay2;
 
-    /// <summary>Leads to the event in which the design can be won.</summary>
+    /// <summary>Lock, and the button that leads to the event in which the design can be won.</summary>
     [Authored] internal SceneObject m_PlayButton;
 
     [Authored] internal Label? m_BonusAmountLabel;
@@ -241,7 +241,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     private void ShowReplaced(MapItem item)
     {
-        if (!m_IsUnlocked && IsPrestigeItem && FindEvent(item) is { } source)
+        if (!m_IsOwned && IsPrestigeItem && FindEvent(item) is { } source)
         {
             m_InsteadOf.SceneObject.IsActive = true;
             m_InsteadOf.Localize("MapCatalogModal:FirstPlace", [StringManager.Instance.GetString(source.locIdTitle)]);
