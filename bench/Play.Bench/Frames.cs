@@ -23,8 +23,16 @@ internal static class Frames
         using var meter = new MeteredRun(isDrawn, player: Goals.PlayerFor(level), trial: trial);
         meter.Run.StartInTown();
         WriteHead("shift");
-        for (var shift = 1; shift <= Shifts; shift++)
-            Console.WriteLine($"| {shift} | {Row(Play(meter, level))} |");
+        try
+        {
+            for (var shift = 1; shift <= Shifts; shift++)
+                Console.WriteLine($"| {shift} | {Row(Play(meter, level))} |");
+        }
+        catch (StuckException fault)
+        {
+            Console.Error.WriteLine(fault.Message);
+            return false;
+        }
         return meter.IsWell;
     }
 

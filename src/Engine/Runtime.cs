@@ -66,8 +66,17 @@ public static class Runtime
     /// <summary>Ends the game at the start of the next frame.</summary>
     public static void Quit() => Host.Quit();
 
-    /// <summary>Frees unused memory, including assets that nothing refers to.</summary>
-    public static void CollectGarbage() => GC.Collect();
+    /// <summary>
+    /// Frees unused memory, including assets that nothing refers to. Pauses the game for a frame or two, so that the
+    /// following collections are short.
+    /// </summary>
+    public static void CollectGarbage()
+    {
+        // An object ages by one generation in each collection. After two, all are in the oldest generation, and the next
+        // small collections need not move them.
+        GC.Collect(0);
+        GC.Collect();
+    }
 
     internal static void Attach(EngineHost host)
     {

@@ -64,6 +64,26 @@ public sealed class WidgetTests : ContentTest
     }
 
     [Fact]
+    public void The_back_key_closes_an_open_bubble_before_anything_else()
+    {
+        var count = 0;
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(() => count++, popActionOnBackButtonPressed: false);
+        var tooltip = Tooltip.Create(Scene.Find<GalleryBubbles>()!.m_Tooltip, Scene.Find<ButtonAdv>()!.SceneObject)!;
+        var bubble = Scene.Find<MessageBubblePool>()!.GetBubbleFromPool()!;
+        tooltip.Display("One");
+        // The bubble may not take clicks that are meant for something else.
+        tooltip.m_DismissButton.SceneObject.IsActive = false;
+        PressEscape();
+        bubble.DisplayMessage("Two");
+        PressEscape();
+        Assert.Equal((false, false, 0), (tooltip.IsOpen, bubble.IsOpen, count));
+        PressEscape();
+        Assert.Equal(1, count);
+
+        void PressEscape() => new InputScript(["key Escape", "wait 0.5"]).Play(Host);
+    }
+
+    [Fact]
     public void News_wait_until_those_before_them_have_gone()
     {
         NotificationManager.Instance.ShowMessageInToaster("One", "");

@@ -53,6 +53,18 @@ public sealed class MementoTests : IDisposable
         Assert.Equal(owned - 5, Inventory.Count(turn, "currency", stars));
     }
 
+    [Fact]
+    public void A_set_of_clothes_counts_piece_by_piece_and_asks_for_all_of_them()
+    {
+        const int rainyDay = 3012, oilskin = 3001;
+        var turn = m_Turns.BeginAsNewPlayer();
+        turn.Grant(new ItemQuantity("avatarItem", oilskin, 1));
+        Assert.Equal((1, 2), Read(Mementos.DescribeNews(turn), rainyDay));
+        Assert.All(
+            turn.Rules.Get<MementoTable>().Mementos.Where(memento => memento.Type == "completeAvatarSet"),
+            memento => Assert.Equal(turn.Rules.Get<WardrobeTable>().PiecesOf(memento.RefId).Count(), memento.Target));
+    }
+
     /// <summary>Odette comes each time.</summary>
     private static void Serve(Turn turn, int guests, int quickly) => turn.Tell(new LevelFinished(
         new LevelPath(1, 1, 1),

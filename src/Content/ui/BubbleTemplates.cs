@@ -36,9 +36,7 @@ internal sealed class BubbleTemplates(BundleDraft bundle, Artwork art)
         var tooltip = root.Object.AddComponent<Tooltip>();
         (tooltip.m_Bubble, tooltip.m_Tip) = (words.Transform, tip);
         tooltip.m_DismissButton = words.Layer("Dismiss").AsButton();
-        var dismiss = tooltip.m_DismissButton.SceneObject;
-        dismiss.AddComponent<LayoutInputs>().IsIgnored = true;
-        dismiss.AddComponent<AndroidBackButtonHandler>().onBackButtonTapped.Calls(tooltip, t => t.DismissTooltip);
+        tooltip.m_DismissButton.SceneObject.AddComponent<LayoutInputs>().IsIgnored = true;
         tooltip.m_Label = words.Paragraph("", TextStyle.Body);
         tooltip.m_Animator = AddAnimator(root, new AnimatorData()
             .AddState(Hidden, Gone(root, words))

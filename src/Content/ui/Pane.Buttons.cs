@@ -103,7 +103,6 @@ internal partial class Pane
     {
         var area = Part("Touch", place).Object;
         area.AddComponent<TouchArea>();
-        // Unlike the name, it is not moved by a press.
         area.SetParent(button.SceneObject);
         var label = Label(name, style, place);
         if (id.Length > 0)

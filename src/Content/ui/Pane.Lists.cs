@@ -110,15 +110,28 @@ internal partial class Pane
     /// </summary>
     /// <param name="place">That of the view on this pane.</param>
     /// <param name="rowHeight">See <see cref="Game.MoreBelow.m_RowHeight"/>.</param>
-    public void MoreBelow(ScrollView view, Rect place, float rowHeight = 0)
+    /// <param name="hasArrowUp">Whether there is also an arrow on the upper edge.</param>
+    public void MoreBelow(ScrollView view, Rect place, float rowHeight = 0, bool hasArrowUp = false)
     {
-        var arrow = Part("More", new Rect(place.X + place.Width / 2 - 36, place.Y + place.Height - 14, 72, 64));
-        arrow.Picture("icon-next", 36, 32, 1.1f, 90);
+        var arrow = AddArrow("More", place.Y + place.Height - 14, 90);
         var more = view.SceneObject.AddComponent<MoreBelow>();
         (more.m_View, more.m_Arrow, more.m_RowHeight) = (view, arrow.Object, rowHeight * Unit);
         arrow.Object.IsActive = false;
         view.Moved.Calls(more, m => m.OnScrolled);
         arrow.AsButton().Clicked.Calls(more, m => m.OnArrowPressed);
+        if (!hasArrowUp)
+            return;
+        var up = AddArrow("Back up", place.Y - 24, -90);
+        up.Object.IsActive = false;
+        more.m_ArrowUp = up.Object;
+        up.AsButton().Clicked.Calls(more, m => m.OnArrowUpPressed);
+
+        Pane AddArrow(string name, float y, float angle)
+        {
+            var made = Part(name, new Rect(place.X + place.Width / 2 - 36, y, 72, 64));
+            made.Picture("icon-next", 36, 32, 1.1f, angle);
+            return made;
+        }
     }
 
     /// <summary>Wrapping items may have no larger margin than the gap between them.</summary>

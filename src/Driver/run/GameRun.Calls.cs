@@ -116,7 +116,9 @@ public sealed partial class GameRun
         ReachLevel(level);
         Until(() => !SceneManager.Instance.StoryInProgress, what: "the end of the story");
         Settle();
-        if (StaticConfigController.Instance.GetLevelById(level) is { } row && IsOfEvent(row))
+        var row = StaticConfigController.Instance.GetLevelById(level)
+            ?? throw new StuckException($"There is no level {level}.");
+        if (IsOfEvent(row))
             OpenEventLevel(row);
         LevelSelectionController.Instance.SelectLTEventInstance(EventOf(level));
         LevelSelectionController.Instance.SelectLevelPath(level);

@@ -11,6 +11,8 @@ public sealed class ProgressToaster : Component
     [Authored] internal Label m_GenericToaster_Desc = null!;
     [Authored] internal Label m_GenericToaster_ProgressCount;
     [Authored] internal ButtonAdv m_GenericToaster_DismissBtn = null!;
+    [Authored] internal SceneObject m_QuestPicture;
+    [Authored] internal SceneObject m_MementoPicture;
 
     /// <summary>Position of the banner while hidden.</summary>
     [Authored] internal Vector3 m_IntroOutroOffset = new(0, 360, 0);
@@ -67,6 +69,9 @@ public sealed class ProgressToaster : Component
         return true;
     }
 
+    public void DisplayEarned(Memento memento) => Show(
+        "ProgressToaster:Title:MementoEarned", MementoDisplay.DescriptionOf(memento), count: null, isMemento: true);
+
     /// <summary>Hides the banner at once if it has fully appeared.</summary>
     public void DismissToaster() => m_HoldTimeRemaining = 0;
 
@@ -97,8 +102,10 @@ public sealed class ProgressToaster : Component
         Slide(State.Outro, Vector3.Zero, m_IntroOutroOffset, m_OutroTime, OnGone);
     }
 
-    private void Show(string titleId, string description, string? count)
+    private void Show(string titleId, string description, string? count, bool isMemento = false)
     {
+        SceneNodeView.SetActive(m_QuestPicture, !isMemento);
+        SceneNodeView.SetActive(m_MementoPicture, isMemento);
         m_GenericToaster_Title.Localize(titleId);
         m_GenericToaster_Desc.Text = description;
         m_GenericToaster_ProgressCount.SceneObject.IsActive = count is not null;

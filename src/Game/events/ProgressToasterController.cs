@@ -3,12 +3,15 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Reports progress of time-limited quests and daily goals in banners, one at a time. They only appear in town: elsewhere
-/// they would cover titles and buttons.
+/// Reports progress of time-limited quests and daily goals, and earned keepsakes, in banners, one at a time. They only
+/// appear in town: elsewhere they would cover titles and buttons.
 /// </summary>
 public sealed class ProgressToasterController : ASingleton<ProgressToasterController>
 {
     private static readonly AssetPath s_ToasterPath = new("bundle_progress", "Progress Toaster Canvas");
+
+    /// <summary>Ids of keepsakes that the player has not heard of.</summary>
+    private readonly Queue<int> m_EarnedMementos = [];
 
     private bool m_IsLoadingToaster;
     private SceneObject? m_ToasterCanvas;
@@ -23,6 +26,8 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     /// <summary>It is new if it has begun by itself, and the player has not heard of it.</summary>
     private (int Id, bool IsNew)? m_QuestToToast;
+
+    private Memento? m_MementoToToast;
 
     public ProgressToasterController()
     {
@@ -63,6 +68,9 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
 
     public void TryToastDailyGoalsProgress() => ShowToasterIfAppropriate(forQuests: false, forDailyGoals: true);
 
+    /// <summary>Reports it at the next opportunity.</summary>
+    public void AddEarnedMemento(int id) => m_EarnedMementos.Enqueue(id);
+
     /// <summary>Refreshes first, because daily goals may have been reached elsewhere.</summary>
     public void RefreshDailyGoalsAndToast() => DailyGoalsManager.Instance.RefreshDailyGoals(success =>
     {
@@ -81,7 +89,9 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
         (m_QuestToToast, m_DailyGoalSetTypeToToast) = (forQuests ? TakeQuestWithNews() : null, null);
         if (m_QuestToToast is null && forDailyGoals)
             m_DailyGoalSetTypeToToast = FindGoalsWithNews();
-        if (m_QuestToToast is not null || m_DailyGoalSetTypeToToast is not null)
+        var hasOther = m_QuestToToast is not null || m_DailyGoalSetTypeToToast is not null;
+        m_MementoToToast = hasOther ? null : FindEarnedMemento();
+        if (hasOther || m_MementoToToast is not null)
             LoadOrReuse();
     }
 
@@ -134,6 +144,18 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
     private static bool HasNews(DailyGoalProgressTracker tracker) =>
         tracker.HasUnviewedProgress() || tracker.NewlyReachedGoal is not null;
 
+    /// <summary>Skips those that the player has already seen in the town hall.</summary>
+    private Memento? FindEarnedMemento()
+    {
+        while (m_EarnedMementos.TryPeek(out var id))
+        {
+            if (StaticConfigController.Instance.GetMementoWithId(id) is { } memento && MementoDisplay.IsNew(memento))
+                return memento;
+            m_EarnedMementos.Dequeue();
+        }
+        return null;
+    }
+
     private void LoadOrReuse()
     {
         if (m_ToasterCanvas != null && m_Toaster != null)
@@ -168,6 +190,11 @@ public sealed class ProgressToasterController : ASingleton<ProgressToasterContro
             m_Toaster!.DisplayProgressNotification(QuestManager.Instance.GetQuestById(questId), isNew);
         else if (m_DailyGoalSetTypeToToast is { } type)
             ShowGoal(type);
+        else if (m_MementoToToast is { } memento)
+        {
+            m_EarnedMementos.Dequeue();
+            m_Toaster!.DisplayEarned(memento);
+        }
     }
 
     private void ShowGoal(DailyGoalSet.Type type)

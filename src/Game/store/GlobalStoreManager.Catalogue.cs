@@ -59,14 +59,6 @@ public sealed partial class GlobalStoreManager
     public void RefreshGlobalStoreAllowingSilentFailures() =>
         LoadGlobalStore(canFailSilently: true, null, forceRefresh: true);
 
-    /// <summary>Loads the catalogue again when it lacks one of these offers, which have a button in town.</summary>
-    public void RefreshIfLacking(GlobalStoreTile[]? tiles)
-    {
-        if (CurrentGlobalStoreResponse is not null
-            && tiles?.Any(tile => tile.packages.Any(offer => offer.isModalIap && FindPackage(offer.id) is null)) == true)
-            RefreshGlobalStoreAllowingSilentFailures();
-    }
-
     public bool HasPriorityOffers(long nowTimeMS) =>
         CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Any(offer => IsPriorityOffer(offer, nowTimeMS)))
         == true;

@@ -72,6 +72,24 @@ public sealed class ClipTests : PlayTest
     }
 
     [Fact]
+    public void A_click_on_the_clip_that_has_just_ended_does_not_leave_the_screen_below()
+    {
+        Run.StartInTown();
+        Run.Tap("icon-shop");
+        Run.AwaitScene("GlobalStore");
+        var leave = Run.PlaceOf(Run.Await("icon-close"));
+        Run.Tap("GlobalStore/Clip/Film");
+        Run.Await(Clip);
+
+        Run.AwaitScene("RewardsModal");
+        Run.Tap(leave);
+
+        Run.AwaitScene("GlobalStore");
+        Run.Wait(3);
+        Assert.Equal("GlobalStore", Run.TopScene);
+    }
+
+    [Fact]
     public void What_was_earned_just_before_a_crash_comes_with_the_next_clip()
     {
         var coins = WatchOffer();

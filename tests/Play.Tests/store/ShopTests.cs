@@ -318,6 +318,24 @@ public sealed class ShopTests : PlayTest
     }
 
     [Fact]
+    public void Once_the_wardrobe_is_open_the_chest_holds_clothes_at_once()
+    {
+        const int wings = 3009;
+        EnterTown("1-2-4");
+        Run.Until(static () => Store.CurrentGlobalStoreResponse is not null);
+        Assert.False(HoldsWings());
+
+        Assert.True(Run.StartLevel(new LevelPath(1, 2, 4)) && Run.FinishLevel());
+        OpenShop("Shop/icon-shop");
+
+        Assert.True(HoldsWings());
+
+        static bool HoldsWings() =>
+            (Store.FindPackageWith(AwardableItemType.AvatarItem, wings)
+                ?? Store.FindChestWith(AwardableItemType.AvatarItem, wings)) is not null;
+    }
+
+    [Fact]
     public void The_griddle_kit_is_gone_once_the_griddle_is_better()
     {
         EnterTown("diner");

@@ -308,6 +308,9 @@ public sealed class VenueStoreTests : PlayTest
         Picture("store-locked");
         Assert.Contains("Comes free with level 6 of chapter 1.", Run.Texts());
 
+        // The first one closes the explanation.
+        Run.Press(Key.Escape);
+        Run.Wait(0.5);
         Run.Press(Key.Escape);
         Run.AwaitScene("LevelIntro");
         Run.Wait(1);

@@ -160,6 +160,22 @@ public sealed class TownHallTests : PlayTest
     }
 
     [Fact]
+    public void A_keepsake_earned_in_town_is_announced_there_and_marked_until_the_player_has_seen_it()
+    {
+        Options = Options with { Player = "diner" };
+        Stop.Find("ProgressToaster.Memento")!.Open(Run);
+        Assert.Contains("Keepsake earned!", Run.Texts());
+        Assert.True(Run.Sees("hall-news"));
+
+        OpenHall();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
+        Run.Wait(3);
+        Assert.False(Run.Sees("hall-news"));
+        Assert.False(Run.Sees("Progress Toaster Canvas/Banner"));
+    }
+
+    [Fact]
     public void The_sign_and_the_tab_say_that_a_whole_set_has_a_reward()
     {
         Options = Options with { Player = "diner" };

@@ -15,9 +15,6 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
 
     private const float RowHeight = 82, Middle = FaceHeight / 2, WidthWithPrizes = 560;
 
-    /// <summary>Height of the grand prize above the rows, with the gap below.</summary>
-    private const float GrandPrizeHeight = 78;
-
     /// <summary>Without the gap below.</summary>
     private const float LastRowHeight = 70;
 
@@ -103,11 +100,10 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
     }
 
     /// <summary>Height of the whole rows that fit, so that the list does not end within one.</summary>
-    /// <param name="top">Height of what is above the first row, beyond that of a row.</param>
-    private static float HeightOfRows(float room, float rowHeight, float top)
+    private static float HeightOfRows(float room, float rowHeight)
     {
         const float lip = 8;
-        return MathF.Floor((room - top - LastRowHeight) / rowHeight) * rowHeight + top + LastRowHeight + lip;
+        return MathF.Floor((room - LastRowHeight) / rowHeight) * rowHeight + LastRowHeight + lip;
     }
 
     /// <summary>Adds a leaderboard that fills a part of another screen.</summary>
@@ -119,7 +115,7 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         board.m_IsGlobalLeaderboard = isGlobal;
         // Leaves room for the contour of the first row when the list has been scrolled to its end.
         const float contour = 5;
-        var height = HeightOfRows(place.Height, rowHeight, place.Width >= WidthWithPrizes ? GrandPrizeHeight - rowHeight : 0);
+        var height = HeightOfRows(place.Height, rowHeight);
         (var content, board.m_ScrollRect) = panel.MakeView<ScrollView>(
             "Rows", new Rect(0, -contour, place.Width, height + contour), isRow: false);
         (board.m_SlotContainer, board.m_ScrollRect.Fade) = (content.Object, 0);
@@ -133,32 +129,29 @@ internal sealed class BoardParts(Artwork art, SceneObject bubble)
         Pane.Localize(board.m_EmptyLeaderboardLabel, "Leaderboard:Empty");
         board.m_EmptyLeaderboardLabel.SceneObject.IsActive = false;
         board.m_ProgressSpinner = panel.Point("Loading", place.Width / 2, place.Height / 2).NotchWheel().SceneObject;
-        if (place.Width >= WidthWithPrizes)
-            AddGrandPrize(content, board);
-        else if (isGlobal)
+        if (isGlobal && place.Width < WidthWithPrizes)
             AddPrizesButton(panel, board, place.Width + 16, -24);
         panel.BubblePool(bubble);
         return new Pane<EventLeaderboard>(panel, board);
     }
 
-    /// <summary>Scrolls with the rows, so that all of them are visible at once below the title.</summary>
-    private static void AddGrandPrize(Pane content, EventLeaderboard board)
+    /// <summary>Adds a line that names the grand prize, above the rows so that it stays in view.</summary>
+    public static void AddGrandPrize(Pane holder, EventLeaderboard board, Rect place)
     {
-        var width = content.Size.X;
+        const float icon = 46, button = 18;
+        var line = holder.Part("Grand prize", place);
         var view = board.m_GrandPrize = board.SceneObject.AddComponent<GrandPrizeView>();
-        var card = content.Card(new Rect(4, 5, width - 8, GrandPrizeHeight - 16));
-        card.Object.Name = "Grand prize";
-        (view.m_GrandPrizeContainer, board.m_GrandPrizeHeight) = (card.Object, GrandPrizeHeight * Pane.Unit);
-        card.Light(new Rect(10, -11, 84, 84));
-        view.m_GrandPrizeIcon = card.LatePicture(new Rect(22, 1, 60, 60));
-        view.m_GrandPrizeDescLabel =
-            card.Label("Grand prize: top 1", TextStyle.Number.Left with { Size = 28 }, new Rect(104, 0, width - 192, 62));
-        AddPrizesButton(card, board, width - 50, 31);
+        view.m_GrandPrizeContainer = line.Object;
+        view.m_GrandPrizeIcon = line.LatePicture(new Rect(0, (place.Height - icon) / 2, icon, icon));
+        view.m_GrandPrizeDescLabel = line.Label(
+            "Grand prize: top 1", TextStyle.Number.Left with { Size = 24 },
+            new Rect(icon + 4, 0, place.Width - icon - 2 * button - 12, place.Height));
+        AddPrizesButton(line, board, place.Width - button, place.Height / 2, button);
     }
 
-    private static void AddPrizesButton(Pane holder, EventLeaderboard board, float x, float y)
+    private static void AddPrizesButton(Pane holder, EventLeaderboard board, float x, float y, float radius = 24)
     {
-        var button = holder.RoundButton(Tone.Honey, "icon-gift", x, y, 24);
+        var button = holder.RoundButton(Tone.Honey, "icon-gift", x, y, radius);
         button.SceneObject.Name = "Prizes";
         button.onTapped.Calls(board, b => b.OnRewardsButtonTapped);
     }

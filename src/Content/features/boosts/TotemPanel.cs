@@ -57,6 +57,7 @@ internal static class TotemPanel
         (says.Transform.Pivot, says.Transform.AnchoredPosition) =
             (new Vector2(0, 1), new Vector2(4, -Size) * Pane.Unit);
         ask.m_Tooltip = says.Object.AddComponent<TotemBoostTooltip>();
+        says.BackKey().Calls(ask.m_Tooltip, t => t.OutroTooltip);
         ask.m_Tooltip.m_NameLabel = says.Label("Brisk Breeze", TextStyle.Number, new Rect(16, 10, 298, 34));
         ask.m_Tooltip.m_DescriptionLabel =
             says.Label("The flame dial fills much faster.", TextStyle.Small.Centred, new Rect(16, 42, 298, 34));

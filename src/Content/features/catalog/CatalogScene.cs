@@ -154,14 +154,18 @@ internal sealed class CatalogScene(ContentBuild build, Artwork art)
         slot.m_ItemNameLabel_Normal = all.Label("Teapot fountain", TextStyle.Headline.Left, place);
         slot.m_ItemNameLabel_Locked =
             all.Label("Teapot fountain", TextStyle.Headline.Left.In(Palette.Plum.WithAlpha(0.75f)), place);
+        slot.m_RoomBelowName = 40 * Pane.Unit;
         slot.m_InsteadOf = all.Label("instead of “The great cup”", TextStyle.Caption, place with { Y = 66, Height = 44 });
         slot.m_LockedOverlay = all.Picture("icon-lock", SlotWidth - 70, LookHeight / 2, 1.3f).SceneObject;
         slot.m_OwnedCheckmark = all.Picture("tick", SlotWidth - 70, LookHeight / 2, 1.7f).SceneObject;
 
-        var play = all.GreenButton("Play", new Rect(SlotWidth - 220, 30, 180, 62));
+        // The lock says that the prize is still to win.
+        var winnable = all.Layer("To win");
+        winnable.Picture("icon-lock", 134, 96, 0.8f);
+        var play = winnable.GreenButton("Play", new Rect(SlotWidth - 220, 30, 180, 62));
         Pane.Localize(play, "MapCatalogModal:Play");
         play.Clicked.Calls(slot, s => s.DismissAndGoToCookingEvent);
-        slot.m_PlayButton = play.SceneObject;
+        slot.m_PlayButton = winnable.Object;
 
         if (isPrize)
         {

@@ -38,13 +38,16 @@ internal sealed class KitchenIntroScene(ContentBuild build, BundleDraft bundle)
         var play = new LevelIntroScene(path, bundle, build.Kit, build.Art(LevelsContent.Signs), levels.Icons).AddBoostsAndPlay(
             screen, panel, intro, new Rect(Left, 460, Column, 392), "CookingLevelIntro:Left");
         intro.m_PlayTappedAction = AddPlayTaken(play.Point("One play less", Column / 2 + 16, 30));
+        const float purpose = 292;
         // The scores look like the money in the store, but are those of single shifts.
         var board = new Rect(Left + Column + 24, 134, Width - 2 * Left - Column - 24, Height - 158);
         Pane.Localize(
-            panel.Label("Your best shift counts.", TextStyle.Caption.Centred, board with { Y = 94, Height = 36 }),
+            panel.Label("Your best shift counts.", TextStyle.Caption, new Rect(board.X + 8, 94, purpose, 36)),
             "CookingLevelIntro:Purpose");
         intro.m_Leaderboard = build.Get<BoardsContent>().Parts
             .AddPanel(panel, board, isGlobal: true, BoardParts.RowHeightInWindow).Behaviour;
+        BoardParts.AddGrandPrize(
+            panel, intro.m_Leaderboard, new Rect(board.X + purpose + 8, 86, board.Width - purpose - 12, 44));
         bundle.AddScene(path.name!, screen.Object);
     }
 

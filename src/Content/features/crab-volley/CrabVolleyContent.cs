@@ -38,7 +38,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (hint.m_Ball, hint.m_Crab) = (flight, player);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
-        (hud.m_Ball, hud.m_HeightOfNumbers) = (ball, 3.8f);
+        (hud.m_Ball, hud.m_HeightOfNumbers, hud.m_HeightOfNote) = (ball, 3.8f, 3.1f);
         hud.m_Numbers =
         [
             .. hud.m_ScoreUnits.Append(hud.m_LifeUnit).Append(hud.m_TimerUnit)

@@ -48,6 +48,7 @@ internal sealed class EventLevelsScene(ContentBuild build, BundleDraft bundle, A
         row.Hang(new Vector2(0.5f), new Vector2(0, 150 + height / 2 - 500));
         var (content, view) = row.MakeView<EventLevelScroll>("Row", new Rect(-400, 0, 2400, height), isRow: true);
         (view.m_Modal, modal.m_EventLevelSelectScrollRect) = (modal, view);
+        view.WheelStep = EventLevelNodes.Pitch * Pane.Unit;
         var layout = content.Object.AddComponent<RowLayout>();
         // Padding that lets the first and last level reach the centre.
         layout.Padding = new Edges { Left = (side + 400) * Pane.Unit, Right = (side + 400) * Pane.Unit };

@@ -78,17 +78,16 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
         ];
         var sign = stage.Put("sign-star", 0, 84, order: 4, LanternScale, look);
         AddSign(art, lantern, paper, sign);
-        tile.m_CorrectClickSprite = AddMark("mark-right");
-        tile.m_WrongClickSprite = AddMark("mark-wrong");
+        // A found lantern looks like that of the counter until it changes.
+        tile.m_CorrectClickSprite = AddMark("mark-right", 0, 84, 1.5f);
+        tile.m_WrongClickSprite = AddMark("mark-wrong", 54, 120, 1);
+        var fading = tile.m_WrongClickSprite.SceneObject.AddComponent<MGSpriteFadeout>();
+        (fading.m_SpriteRenderer, fading.m_FadeoutTime, fading.m_Offset) =
+            (tile.m_WrongClickSprite, 0.7f, new Vector3(0, 0.5f, 0));
         return tile;
 
-        SpriteRenderer AddMark(string drawing)
-        {
-            var mark = stage.Put(drawing, 0, 0, order: 6, parent: stage.Mark("Mark", 54, 120, lantern).SceneObject);
-            var fading = mark.SceneObject.AddComponent<MGSpriteFadeout>();
-            (fading.m_SpriteRenderer, fading.m_FadeoutTime, fading.m_Offset) = (mark, 0.7f, new Vector3(0, 0.5f, 0));
-            return mark;
-        }
+        SpriteRenderer AddMark(string drawing, float x, float y, float scale) =>
+            stage.Put(drawing, 0, 0, order: 6, scale, stage.Mark("Mark", x, y, lantern).SceneObject);
     }
 
     private static void AddSign(Artwork art, SceneObject target, SpriteRenderer coloured, SpriteRenderer look)

@@ -37,7 +37,7 @@ internal sealed class MiniGameCards(ContentBuild build)
             "minigame:card:best");
         view.m_StepsText = card.Label(
             "3 more wins for the prize", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
-        view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 892), AddReward(card, view, 1, 976)];
+        view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 886), AddReward(card, view, 1, 968)];
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
 
@@ -51,7 +51,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         Pane.Localize(play, "LevelIntro:Play");
         play.onTapped.Calls(view, v => v.OnPlayButtonClicked);
         view.m_ActionButtonLarge = (CanvasTransform)play.Transform;
-        var (buy, price) = card.BuyButton(Tone.Honey, "Play", "50", new Rect(1050, 88, 232, 92));
+        var (buy, price) = card.BuyButton(Tone.Honey, "Play", "50", new Rect(1058, 88, 224, 92));
         buy.SceneObject.Name = "Buy";
         Pane.Localize(buy, "LevelIntro:Play");
         buy.onTapped.Calls(view, v => v.OnPlayButtonClicked);

@@ -191,8 +191,11 @@ internal sealed class MiniGameWindows(ContentBuild build)
     /// <summary>Nell wears the clothes that the player has chosen.</summary>
     private SceneObject AddNell(Pane stage)
     {
-        var nell = AddFigure(
-            stage, build.Get<NellContent>(), NellContent.Idle, "ShoulderShrug", NellMovements.Cheering).SceneObject;
+        var character = AddFigure(
+            stage, build.Get<NellContent>(), NellContent.Idle, "ShoulderShrug", NellMovements.Cheering);
+        // Also after a lost play.
+        character.m_AnimNameWaitForResults = "CinematicWorried";
+        var nell = character.SceneObject;
         nell.FindBelow<SkeletonGraphic>(withInactive: true)!.SceneObject.AddComponent<ManualAvatarEquipsComponent>();
         return nell;
     }

@@ -4,7 +4,7 @@ using Marrowick.Game;
 
 namespace Marrowick.Content;
 
-/// <summary>Banner about the progress of a quest.</summary>
+/// <summary>Banner about the progress of a quest, or an earned keepsake.</summary>
 internal sealed class ProgressNews(ContentBuild build, Artwork art)
 {
     public void Add()
@@ -16,9 +16,10 @@ internal sealed class ProgressNews(ContentBuild build, Artwork art)
         place.Hang(new Vector2(0.5f, 1), new Vector2(0, top + height / 2));
         var banner = place.Middle("Banner", width, height);
         var card = banner.Card(new Rect(0, 0, width, height));
-        card.With(art).Picture("tab-quests", 64, 54, 1.1f);
-
         var toaster = place.Object.AddComponent<ProgressToaster>();
+        toaster.m_QuestPicture = card.With(art).Picture("tab-quests", 64, 54, 1.1f).SceneObject;
+        // The same as on the sign of the town hall, where it is kept.
+        toaster.m_MementoPicture = card.With(build.Art("town")).Picture("hall-shell", 64, 54, 1.6f).SceneObject;
         toaster.m_GenericToaster_Root = banner.Object;
         toaster.m_GenericToaster_Title = card.Label(
             "Well on your way!", TextStyle.Caption.In(Palette.Brick), new Rect(136, 14, width - 150, 34));

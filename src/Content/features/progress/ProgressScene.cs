@@ -180,7 +180,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         if (pitch > 0)
             view.WheelStep = pitch * Pane.Unit;
         view.Moved.Calls(list, l => l.OnScrolled);
-        page.MoreBelow(view, place);
+        page.MoreBelow(view, place, hasArrowUp: pitch > 0);
         return list;
     }
 

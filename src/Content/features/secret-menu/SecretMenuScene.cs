@@ -115,7 +115,7 @@ internal sealed class SecretMenuScene(ContentBuild build, Artwork art, Artwork s
         // The game measures positions from the left edge.
         var window = view.Viewport = (CanvasTransform)view.SceneObject.Transform;
         (window.Pivot, window.AnchoredPosition) = (new Vector2(0, 0.5f), new Vector2(0, -size.Y / 2) * Pane.Unit);
-        view.WheelStep = 160;
+        view.WheelStep = SecretMenuSlots.Pitch * Pane.Unit;
         // The names on the first lantern reach almost to the edge.
         view.Fade = 8 * Pane.Unit;
         var scroller = menu.m_Scroller = board.Object.AddComponent<SecretMenuScroller>();

@@ -81,7 +81,7 @@ internal sealed class ShopScenes(ShopContent shop, ContentBuild build, Artwork a
         content.Transform.AnchoredPosition = new Vector2(0, (Height - RowTop) * Pane.Unit);
         var view = row.Object.AddComponent<GlobalStoreScrollRect>();
         (view.Content, view.MovesHorizontally, view.MovesVertically) = (content.Transform, true, false);
-        view.m_GlobalStore = store;
+        (view.m_GlobalStore, view.WheelStep) = (store, StallLook.Usual * Pane.Unit);
         store.m_ScrollAreaContents = content.Transform;
     }
 

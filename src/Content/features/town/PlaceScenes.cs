@@ -50,6 +50,7 @@ internal sealed class PlaceScenes(ContentBuild build)
         shelf.Hang(new Vector2(0.5f, 0), new Vector2(0, -CellHeight / 2 - 34));
         var row = shelf.ScrollRow(new Rect(12, 12, width - 24, CellHeight), gap: 8);
         (choice.buttonsRoot, choice.buttonsView) = (row.Transform, row.Behaviour);
+        row.Behaviour.WheelStep = (CellWidth + 8) * Pane.Unit;
         choice.mapItemButtonTemplate = MakeLook(shelf);
 
         choice.cancelButton = AddRoundButton(screen, "Cancel", Tone.Coral, "icon-close", -width / 2 - 70);

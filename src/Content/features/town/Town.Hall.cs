@@ -28,6 +28,7 @@ internal sealed partial class Town
         var walls = Spot("Hall walls", open, 0, -100);
         walls.AddComponent<BoxCollider>().Size = new Vector2(240, 200) / Artwork.PixelsPerUnit;
         var way = open.AddComponent<TownHallButton>();
+        way.m_NewMemento = Attach(sign, "hall-news", -54, -18).SceneObject;
         way.m_Gift = Attach(sign, "icon-gift", 98, -22, 0.7f).SceneObject;
         foreach (var (thing, priority) in new[] { (sign, SignPriority), (walls, GroundPriority - 1) })
         {

@@ -132,7 +132,7 @@ internal sealed partial class Town
             pad.GetComponent<SpriteRenderer>()!.Colour = light;
             pad.GetComponent<SpriteRenderer>()!.SortingOrder = 4;
             pad.AddComponent<BoxCollider>().Size = new Vector2(40, 34) / Artwork.PixelsPerUnit;
-            pad.AddComponent<MapTapReactionButton>().mapTapPriority = 1;
+            pad.AddComponent<MapTapReactionButton>().mapTapPriority = RestaurantPriority;
             var blink = pad.AddComponent<TileBlink>();
             (blink.m_DefaultColor, blink.m_BlinkColors) = (light, [Colour.White]);
             var drum = pad.AddComponent<TapReactionTileBlinkDrumPad>();

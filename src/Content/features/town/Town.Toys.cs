@@ -82,7 +82,7 @@ internal sealed partial class Town
         toy.SortingOrder = 1;
         var game = tower.AddComponent<HammerGameTap>();
         // One tap drives it halfway up, and three taps a second are enough to reach the top.
-        (game.mapTapPriority, game.speedOnHit, game.acceleration, game.tapSound) = (1, 2, -4, PokeSound);
+        (game.mapTapPriority, game.speedOnHit, game.acceleration, game.tapSound) = (RestaurantPriority, 2, -4, PokeSound);
         game.bubblePlace = Spot("Above the bell", tower, 0, -200);
     }
 

@@ -22,7 +22,7 @@ internal sealed partial class Town
     /// <summary>Among houses, boards and people, the one in front takes a tap.</summary>
     public const int GroundPriority = 10;
 
-    /// <summary>Whoever passes by a restaurant or an event does not take the taps of players who want to go in.</summary>
+    /// <summary>Whoever passes by a restaurant, an event or a game does not take the taps that are meant for it.</summary>
     public const int RestaurantPriority = GroundPriority + 2;
 
     /// <summary>Signs above places take taps before all that stands on the ground.</summary>

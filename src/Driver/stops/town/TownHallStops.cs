@@ -1,3 +1,5 @@
+using Marrowick.Engine;
+
 namespace Marrowick.Driver;
 
 internal static class TownHallStops
@@ -31,4 +33,21 @@ internal static class TownHallStops
 
     [Stop("TownHallModal.Venues", From = "TownHallModal", Back = "Map")]
     public static void ToVenues(GameRun run) => run.Tap("Venues tab");
+
+    /// <summary>After buying a whole set of looks.</summary>
+    [Stop("ProgressToaster.Memento", From = "TownHallModal.Sets", ChangesPlayer = true, IsMoment = true,
+        Back = "GenericConfirmation")]
+    public static void ToNews(GameRun run)
+    {
+        for (var part = 1; part <= 4; part++)
+        {
+            run.Tap($"MapSetItemButton{part}01");
+            run.Wait(0.3);
+        }
+        run.Tap("Buy/Buy");
+        run.Await("Collect");
+        run.Press(Key.Escape);
+        run.Await("Progress Toaster Canvas/Banner");
+        run.Wait(1.5);
+    }
 }

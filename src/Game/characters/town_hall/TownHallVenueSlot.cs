@@ -31,11 +31,13 @@ public sealed class TownHallVenueSlot : Component
             m_VenueIcons.Sprite = m_VenueIconsConfig.GetVenueIcon(venue.id);
         foreach (var name in m_VenueNames)
             name.Localize(venue.locIdName);
-        foreach (var progress in m_ProgressLabels)
-            progress.Text = StringUtils.FormatNumbers($"{stars}/{total}");
-        SceneNodeView.SetActive(m_Star, !venue.isRestaurantRow);
-        SceneNodeView.SetActive(m_GoalMark, venue.isRestaurantRow);
         var isOpen = LevelSelectionController.IsVenueUnlocked(venue.id);
+        // Before the player has bought a restaurant, its goals and their mark are unknown.
+        var hasProgress = isOpen || !venue.isRestaurantRow;
+        foreach (var progress in m_ProgressLabels)
+            progress.Text = hasProgress ? StringUtils.FormatNumbers($"{stars}/{total}") : "";
+        SceneNodeView.SetActive(m_Star, !venue.isRestaurantRow);
+        SceneNodeView.SetActive(m_GoalMark, hasProgress && venue.isRestaurantRow);
         var isComplete = isOpen && stars >= total;
         SceneNodeView.SetActive(m_LockedContainer, !isOpen);
         SceneNodeView.SetActive(m_InProgressContainer, isOpen && !isComplete);

@@ -26,7 +26,8 @@ public static partial class SceneUtils
         bool hideCurrencyHud = false,
         bool fastCollect = false,
         string reason = "",
-        Vector3? from = null) =>
+        Vector3? from = null,
+        bool followsClip = false) =>
         PushWithRewards<RewardsModal>(
             rewards,
             ScenePaths.kRewardsModal,
@@ -35,6 +36,8 @@ public static partial class SceneUtils
                 modal.ShowReason(reason);
                 if (from is { } place)
                     modal.StartAt(place);
+                if (followsClip)
+                    modal.FollowClip();
                 modal.Populate(
                     rewards, () => InvokeUtils.ProtectedInvoke(onDone, true), hideCurrencyHud, fastCollect);
             },

@@ -13,6 +13,9 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal Label m_ItemNameLabel_Normal = null!;
     [Authored] internal Label m_ItemNameLabel_Locked = null!;
 
+    /// <summary>Height that the name leaves to a line or time below it.</summary>
+    [Authored] internal float m_RoomBelowName;
+
     /// <summary>Says which look the place has now, whether this is it, what it is for, or what unlocks it.</summary>
     [Authored] internal Label m_InsteadOf = null!;
 
@@ -33,7 +36,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     [Authored] internal CurrencyDisplay? m_DualCostDisplay1;
     [Authored] internal CurrencyDisplay? m_DualCostDisplay2;
 
-    /// <summary>Leads to the event in which the design can be won.</summary>
+    /// <summary>Lock, and the button that leads to the event in which the design can be won.</summary>
     [Authored] internal SceneObject m_PlayButton;
 
     [Authored] internal Label? m_BonusAmountLabel;
@@ -42,6 +45,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     private Material? m_DefaultIconMaterial;
     private DateTime m_TimeOfLastUnlockCheck;
     private int m_NumCostDisplays;
+    private bool m_IsNameAlone = true;
     private bool m_IsOwned;
     private bool m_IsUnlocked;
 
@@ -241,7 +245,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
 
     private void ShowReplaced(MapItem item)
     {
-        if (!m_IsUnlocked && IsPrestigeItem && FindEvent(item) is { } source)
+        if (!m_IsOwned && IsPrestigeItem && FindEvent(item) is { } source)
         {
             m_InsteadOf.SceneObject.IsActive = true;
             m_InsteadOf.Localize("MapCatalogModal:FirstPlace", [StringManager.Instance.GetString(source.locIdTitle)]);
@@ -299,9 +303,14 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
     private void ShowTimer(DateTime now)
     {
         UpdateTimer(now, m_TimerLabel_Normal, m_TimerLabel_Locked);
-        // The time is below the name.
-        m_ItemNameLabel_Normal.Block.Vertical = m_ItemNameLabel_Locked.Block.Vertical =
-            m_TimerContainer.IsActive || m_InsteadOf.SceneObject.IsActive ? VerticalAlignment.Top : VerticalAlignment.Middle;
+        var isAlone = !m_TimerContainer.IsActive && !m_InsteadOf.SceneObject.IsActive;
+        if (isAlone != m_IsNameAlone)
+        {
+            m_IsNameAlone = isAlone;
+            var rise = new Vector2(0, isAlone ? -m_RoomBelowName : m_RoomBelowName);
+            m_ItemNameLabel_Normal.Transform.OffsetMin += rise;
+            m_ItemNameLabel_Locked.Transform.OffsetMin += rise;
+        }
         SceneNodeView.SetActive(m_TimerLabel_Normal, m_IsUnlocked);
         SceneNodeView.SetActive(m_TimerLabel_Locked, !m_IsUnlocked);
     }

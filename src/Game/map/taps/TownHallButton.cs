@@ -8,6 +8,9 @@ public sealed class TownHallButton : Component
     /// <summary>Visible while the reward for a complete set waits inside.</summary>
     [Authored] internal SceneObject m_Gift;
 
+    /// <summary>Visible until the player has seen a new keepsake inside.</summary>
+    [Authored] internal SceneObject m_NewMemento;
+
     public void OpenTownHall()
     {
         var input = MapSceneManager.Instance.mapInput;
@@ -17,15 +20,22 @@ public sealed class TownHallButton : Component
 
     protected override void Enabled()
     {
-        PlayerDataController.Instance.OnUpdated += UpdateGift;
-        UpdateGift();
+        PlayerDataController.Instance.OnUpdated += UpdateMarks;
+        LocalSaveManager.Instance.MementoViewedCountChangedEvent += UpdateMarks;
+        UpdateMarks();
     }
 
     protected override void Disabled()
     {
         if (PlayerDataController.InstanceOrNull is { } player)
-            player.OnUpdated -= UpdateGift;
+            player.OnUpdated -= UpdateMarks;
+        if (LocalSaveManager.InstanceOrNull is { } save)
+            save.MementoViewedCountChangedEvent -= UpdateMarks;
     }
 
-    private void UpdateGift() => m_Gift.IsActive = TownHallSetsTab.HasAnyReward();
+    private void UpdateMarks()
+    {
+        m_Gift.IsActive = TownHallSetsTab.HasAnyReward();
+        m_NewMemento.IsActive = StaticConfigController.Instance.GetMementos().Exists(MementoDisplay.IsNew);
+    }
 }

@@ -145,7 +145,7 @@ public sealed class MiniGameOutro : Component
         character.SetToOffscreen();
         character.MoveIn(skip: false, () => character.SetPimsyState(
             m_Won ? OutroPimsyState.GotAllStars : OutroPimsyState.Shrugs,
-            _ => character.SetPimsyState(OutroPimsyState.Idle, null)));
+            _ => character.SetPimsyState(m_Won ? OutroPimsyState.Idle : OutroPimsyState.WaitForResults, null)));
     }
 
     /// <summary>Each win on the way to the prize raises the target.</summary>

@@ -269,7 +269,8 @@ public sealed partial class VeskaAdsManager
                 else
                     Forget();
             },
-            reason: StringManager.Instance.GetString("RewardsModal:Clip"));
+            reason: StringManager.Instance.GetString("RewardsModal:Clip"),
+            followsClip: true);
 
         // Updates the HUD counters at once for rewards that are never shown.
         void Forget()

@@ -10,6 +10,11 @@ public sealed partial class PlayerDataController
     {
         if (updatedMementos is not { Length: > 0 } || Player is not { } player)
             return;
+        foreach (var memento in updatedMementos)
+        {
+            if (memento.progress >= memento.target && GetMementoWithId(memento.id) is { } old && old.progress < old.target)
+                ProgressToasterController.Instance.AddEarnedMemento(memento.id);
+        }
         var updatedIds = updatedMementos.Select(memento => memento.id).ToHashSet();
         player.Mementos = [.. updatedMementos, .. player.Mementos.Where(memento => !updatedIds.Contains(memento.id))];
         ProgressToasterController.Instance.ShowToasterIfAppropriate(true, true);

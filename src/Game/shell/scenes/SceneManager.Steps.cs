@@ -279,6 +279,8 @@ public sealed partial class SceneManager
             // Loot and notices take the icons of their items from it during the shift.
             Runtime.Drawing.PrepareTextures(AssetPooler.Instance.GetFromPool<SpriteAtlas>(
                 AssetInBundle.kIconAtlas, loadImmediateFallback: true, silentIfMissing: true));
+            // Otherwise what was loaded would cause long collections during the shift.
+            Runtime.CollectGarbage();
         }
         // The town has calls to the server, which take some frames each. Its people and buttons appear after them.
         Runtime.Clock.IsHurried = Town != null;

@@ -126,9 +126,10 @@ public sealed partial class SecretMenuScroller
 
         void Show(Dictionary<int, SecretMenuScrollerSlot> row, Dictionary<int, SecretMenuScrollerSlot> chased)
         {
+            // A pinned reward covers a column, so it is no help while only its own is beyond the edge.
             var pinned = row.Values.FirstOrDefault(slot =>
                 slot.GetMeterNode() is { isChaseItem: true } node && !open.Contains(node.baseThreshold)
-                && PlaceOf(slot) > m_ChaseItemMaxThreshold);
+                && PlaceOf(slot) > m_ChaseItemMaxThreshold + Pitch);
             foreach (var (threshold, slot) in chased)
                 slot.SetSlotActive(pinned != null && pinned.GetMeterNode()!.baseThreshold == threshold);
             foreach (var slot in row.Values)

@@ -304,7 +304,7 @@ public abstract partial class AVenueStoreUpgradeCell : Component
         SceneNodeView.SetActive(lockedFrame, isItemLocked);
         SceneNodeView.SetActive(upgradeProgressFrame, !isItemLocked);
         if (!isItemLocked)
-            upgradeProgressFrame.SetProgress(currentUpgradeLevel, maxUpgradeLevel, true);
+            upgradeProgressFrame.SetProgress(currentUpgradeLevel, maxUpgradeLevel, !isNextLevelLocked);
         ShowBackground();
         PopulateCost(cost);
         if (priceDisplay != null)

@@ -2,7 +2,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Upgrade level of an item. The next level is shown translucent.</summary>
+/// <summary>Upgrade level of an item. The next level is shown translucent, if it is unlocked.</summary>
 public sealed class RecommendedUpgradeProgressBar : Component
 {
     [Authored] internal CanvasTransform rectTransform;
@@ -22,7 +22,7 @@ public sealed class RecommendedUpgradeProgressBar : Component
             return;
         var width = rectTransform.Size.X;
         SetWidth(filledMask, width * progress / maxProgress);
-        SetWidth(nextMask, width * Math.Min(progress + 1, maxProgress) / maxProgress);
+        SetWidth(nextMask, width * Math.Min(progress + (highlightNextLevel ? 1 : 0), maxProgress) / maxProgress);
         for (var i = 0; i < m_Lines.Length; i++)
         {
             SceneNodeView.SetActive(m_Lines[i], i < maxProgress - 1);

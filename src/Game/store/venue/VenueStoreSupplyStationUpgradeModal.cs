@@ -83,7 +83,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         var (level, count) = (currentStationLevel?.level ?? 0, StationUtils.GetStationLevelCount(station));
         if (!canUpgrade)
         {
-            SetUpgradeProgress(m_FullyUpgradedProgressBar, level, count);
+            m_FullyUpgradedProgressBar.SetUpgradedProgressBar(count, level);
             ShowStation(m_FullyUpgradedItemImage, currentStationLevel);
             WriteWhyNot(nextStationLevel);
             StoreUIUtils.PopulateStationFullUpgradeProgressText(
@@ -119,7 +119,7 @@ public sealed partial class VenueStoreSupplyStationUpgradeModal : Component
         {
             WriteWhyNot(nextSupplyLevel);
             ShowSupply(m_FullyUpgradedItemImage, currentSupplyLevel);
-            SetUpgradeProgress(m_FullyUpgradedProgressBar, level, count);
+            m_FullyUpgradedProgressBar.SetUpgradedProgressBar(count, level);
             StoreUIUtils.PopulateSupplyFullUpgradeProgressText(m_FullyUpgradedNumericDescription, currentSupplyLevel);
             return;
         }

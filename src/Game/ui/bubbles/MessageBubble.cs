@@ -33,12 +33,15 @@ public sealed partial class MessageBubble : Component
         if (SceneObject.FindAbove<Canvas>() is var canvas && canvas != null)
             Tooltip.KeepInView(Transform, m_Bubble, m_Tip, (CanvasTransform)canvas.Root.Transform);
         m_Animator.Play(Showing);
+        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(HideBubble, popActionOnBackButtonPressed: true);
         InvokeUtils.ProtectedInvoke(MessageDisplayedEventListeners, this);
         AudioManager.Instance.PlaySound("event:/sfx/store/store_info_bubble");
     }
 
     public void HideBubble()
     {
+        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
         StopTimer();
         if (IsOpen)
             m_Animator.Play(Hiding);
@@ -56,6 +59,7 @@ public sealed partial class MessageBubble : Component
     {
         MessageDisplayedEvent -= OnMessageDisplayedEventFunc;
         MessageBubbleDisplayed.OnBubbleDisplayed -= OnBubbleDisplayedFunc;
+        AndroidBackButtonManager.UnregisterBackButtonAction(HideBubble);
         StopTimer();
     }
 

@@ -69,6 +69,8 @@ public sealed partial class Tooltip : Component
         m_DismissButton.onSelected.Add(DismissTooltip);
         m_Animator.Play(Open);
         m_Label.Text = stringToDisplay;
+        AndroidBackButtonManager.UnregisterBackButtonAction(DismissTooltip);
+        AndroidBackButtonManager.Instance.RegisterBackButtonAction(DismissTooltip, popActionOnBackButtonPressed: true);
         InvokeUtils.ProtectedInvoke(OnDismissAllListeners, this);
         m_DelayDismissStarted++;
         StartRoutine(DismissAfterDelay());
@@ -76,6 +78,7 @@ public sealed partial class Tooltip : Component
 
     public void DismissTooltip()
     {
+        AndroidBackButtonManager.UnregisterBackButtonAction(DismissTooltip);
         SceneNodeView.SetActive(m_DismissButton, false);
         // Skip this when closed, or the tooltip would flash up.
         if (IsOpen)
@@ -109,7 +112,11 @@ public sealed partial class Tooltip : Component
     }
 
     /// <summary>Cancels pending delays.</summary>
-    protected override void Disabled() => m_DelayDismissEnded = m_DelayDismissStarted;
+    protected override void Disabled()
+    {
+        m_DelayDismissEnded = m_DelayDismissStarted;
+        AndroidBackButtonManager.UnregisterBackButtonAction(DismissTooltip);
+    }
 
     protected override void Destroyed() => OnDismissAll -= DismissTooltipExcept;
 

@@ -125,6 +125,11 @@ public sealed partial class RewardsModal : Component
     /// <summary>Whether the screen below has shown the rewards already, and the player has gone on.</summary>
     private bool m_AreKnown;
 
+    /// <summary>
+    /// Whether a clip has covered the screen below until now, so that an early click was meant for the clip's own button.
+    /// </summary>
+    private bool m_FollowsClip;
+
     /// <summary>Whether the rewards have a page of their own, with heading and rays.</summary>
     private bool m_HasPage;
     private bool m_Closing;
@@ -275,6 +280,8 @@ public sealed partial class RewardsModal : Component
     /// <summary>Lets the rewards fly from this place on the screen, where the player has seen them.</summary>
     public void StartAt(Vector3 place) => m_RewardContainer.Position = place;
 
+    public void FollowClip() => m_FollowsClip = true;
+
     /// <summary>
     /// The rewards fly to their counters at once. A second click does not wait for them, nor does one that is meant for
     /// the screen below.
@@ -361,7 +368,7 @@ public sealed partial class RewardsModal : Component
             AcceptClicks();
             OnCloseButtonPressed();
         }
-        else if (FindClickBelow() is { } click)
+        else if (FindClickBelow() is { } click && !m_FollowsClip)
         {
             m_EarlyClick = click;
         }

@@ -55,7 +55,7 @@ internal static class MementoGoals
             "ownNumberOfCharacterSkins" => turn.State<CharacterState>().Records.Values.Sum(guest => guest.Skins.Count),
             "ownSpecificCharacterSkin" => CharacterSkins.Owns(turn, about) ? 1 : 0,
             "ownNumberOfAvatarItems" => turn.State<WardrobeState>().Pieces.Count,
-            "completeAvatarSet" => Wardrobe.IsComplete(turn, about) ? 1 : 0,
+            "completeAvatarSet" => Wardrobe.CountOwned(turn, about),
             _ => 0,
         };
 

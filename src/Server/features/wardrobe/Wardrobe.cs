@@ -93,8 +93,12 @@ internal static class Wardrobe
 
     public static bool Owns(Turn turn, int pieceId) => FindOwned(turn).Contains(pieceId);
 
+    /// <summary>Number of pieces of the set that the player owns.</summary>
+    public static int CountOwned(Turn turn, int setId) =>
+        turn.Rules.Get<WardrobeTable>().PiecesOf(setId).Count(FindOwned(turn).Contains);
+
     /// <summary>Returns whether the player owns all pieces of the set.</summary>
-    public static bool IsComplete(Turn turn, int setId) =>
+    private static bool IsComplete(Turn turn, int setId) =>
         turn.Rules.Get<WardrobeTable>().PiecesOf(setId).All(FindOwned(turn).Contains);
 
     private static int[] FirstOutfit(Turn turn) => turn.Rules.Get<NewPlayerTable>().NewPlayer.Outfit;

@@ -46,7 +46,7 @@ public sealed partial class EventLeaderboard
         var scrollable = ((CanvasTransform)m_SlotContainer.Transform).Rect.Height - view;
         // Without the gap below.
         var row = ((CanvasTransform)m_SlotInstances[pos].m_ContentsContainer.Transform).Rect.Height;
-        var top = Top + pos * m_SlotSize.Y;
+        var top = pos * m_SlotSize.Y;
         // The first places stay in view as long as possible.
         var way = top + row <= view ? 0 : top + (m_SlotSize.Y - view) / 2;
         // A list that is too short to scroll stays at its top.

@@ -25,9 +25,6 @@ public sealed partial class EventLeaderboard : Component
     [Authored] internal float m_PaddingBottom;
     [Authored] internal GrandPrizeView? m_GrandPrize;
 
-    /// <summary>Space above the first row while there is a grand prize.</summary>
-    [Authored] internal float m_GrandPrizeHeight;
-
     private readonly List<LeaderboardUISlot> m_SlotInstances = [];
     private LTEventInstance? m_EventInstance;
     private MarrowickLeaderboardRow[] m_RowData = [];
@@ -36,9 +33,6 @@ public sealed partial class EventLeaderboard : Component
     private int m_PlayerPlace = -1;
 
     private Vector2 m_SlotSize;
-
-    /// <summary>Height above the first row.</summary>
-    private float Top => m_GrandPrize != null && m_GrandPrize.HasPrize ? m_GrandPrizeHeight : 0;
 
     public bool HasRows => m_RowData.Length > 0;
 
@@ -129,8 +123,8 @@ public sealed partial class EventLeaderboard : Component
         else
         {
             m_ScrollRect.SetPosition(Axis.Vertical, 1);
-            // New players see what the best win. Below a grand prize, their own row is only just out of view.
-            if (m_PlayerPlace >= 0 && (rows[m_PlayerPlace].score > 0 || Top > 0))
+            // New players see what the best win.
+            if (m_PlayerPlace >= 0 && rows[m_PlayerPlace].score > 0)
                 ScrollToPlayerPosition(instant: true);
         }
         m_SavedPlayerPlace[instance.instanceId] = m_PlayerPlace;
@@ -153,14 +147,13 @@ public sealed partial class EventLeaderboard : Component
     {
         if (m_SlotSize == default)
             m_SlotSize = ((CanvasTransform)m_SlotPrefab.Transform).Rect.Size;
-        var top = Top;
         var content = (CanvasTransform)m_SlotContainer.Transform;
-        content.SetSize(Axis.Vertical, top + m_PaddingBottom + m_SlotSize.Y * rows.Length);
+        content.SetSize(Axis.Vertical, m_PaddingBottom + m_SlotSize.Y * rows.Length);
         foreach (var (i, row) in rows.Index())
         {
             var slot = CreateSlot(m_SlotContainer, instance, row);
             slot.OnSlotIconClicked += OnSlotIconClicked;
-            ((CanvasTransform)slot.Transform).AnchoredPosition = new Vector2(0, -i * m_SlotSize.Y - top);
+            ((CanvasTransform)slot.Transform).AnchoredPosition = new Vector2(0, -i * m_SlotSize.Y);
             m_SlotInstances.Add(slot);
             if (!slot.IsPlayer)
                 continue;

@@ -29,12 +29,14 @@ public sealed class FoodObject : Component
         InvokeUtils.ProtectedInvoke(action, this);
     }
 
-    /// <summary>Flies away from there, and fades until it is gone.</summary>
-    internal void BounceOff(Vector3 place)
+    /// <summary>Flies away from there, and fades until it is gone. Only after a hit does it whirl up.</summary>
+    internal void BounceOff(Vector3 place, bool hasHit)
     {
         const float sideways = 5, upwards = 3.5f, turn = 400;
         var side = Transform.Position.X < place.X ? -1 : 1;
-        (body.Velocity, body.AngularVelocity) = (new Vector2(side * sideways, upwards), -side * turn);
+        (body.Velocity, body.AngularVelocity) = hasHit
+            ? (new Vector2(side * sideways, upwards), -side * turn)
+            : (new Vector2(side * sideways / 2, body.Velocity.Y), 0);
         (HasBounced, m_Age) = (true, LongestLife - BounceSeconds);
     }
 

@@ -71,8 +71,9 @@ public sealed class MG1NibbetController
         if (!m_ParamsSet || !MiniGameplayManager.IsPlaying || boot.HasBounced)
             return;
         var place = boot.Transform.Position;
-        boot.BounceOff(Transform.Position);
-        if (!hurts || m_SafeTime > 0)
+        var hasHit = hurts && m_SafeTime <= 0;
+        boot.BounceOff(Transform.Position, hasHit);
+        if (!hasHit)
             return;
         Protect();
         InvokeUtils.ProtectedInvoke(UpdateLife, 1);

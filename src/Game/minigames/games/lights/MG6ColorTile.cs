@@ -20,7 +20,7 @@ public sealed class MG6ColorTile : Component
     /// <summary>Holds all that is visible of a tile that changes its colour.</summary>
     [Authored] internal Transform? m_Look;
 
-    /// <summary>Marks for right and wrong clicks, which fade out by themselves.</summary>
+    /// <summary>Marks for right and wrong clicks.</summary>
     [Authored] internal SpriteRenderer? m_CorrectClickSprite;
     [Authored] internal SpriteRenderer? m_WrongClickSprite;
 

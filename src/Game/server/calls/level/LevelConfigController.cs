@@ -164,6 +164,8 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         // Shifts in the van cost none: with them comes the usual energy.
         var paysWithEventEnergy =
             eventInstance is not null && LTEventUtils.IsEventInstanceOfType(LTEventType.nip, eventInstance);
+        // What a chest may contain depends on the energy.
+        GlobalStoreManager.Instance.RefreshCooldownTimer.End();
         player.UpdateEnergyBalance(
             paysWithEventEnergy ? EnergyType.NIPEvent : EnergyType.Standard, response.EnergyBalance);
         QuestManager.Instance.HandleQuestStatusDeltaUpdate(response.UpdatedQuests);
@@ -238,7 +240,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         player.UpdateMapItemGroupState(response.updatedMap);
         DailyDripManager.Instance.UpdateDailyDripStatus(response.dailyDripStatuses, response.autoPopStoreTiles);
         MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(response.autoPopStoreTiles, clearLists: false);
-        GlobalStoreManager.Instance.RefreshIfLacking(response.autoPopStoreTiles);
+        GlobalStoreManager.Instance.RefreshGlobalStoreAllowingSilentFailures();
         if (response.mapSpawnObjects is { } washedUp)
             MapSpawnObjectController.Instance.RegisterMapSpawnObjects(washedUp);
         DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.updatedDailyGoals);
