@@ -105,10 +105,11 @@ public sealed class FriendTests : SharedServerTest
             DeepLinkManager.HandleUrl($"marrowick://receive_friend_invite?referral_code={code}&inviter_name=x");
         Assert.Equal(InviteeManager.InviteReceivedState.InviteNotReceived, InviteeManager.Instance.InviteState);
 
+        // Otherwise the window for the name may open first.
+        Run.Ask(done => PlayerHttpController.Instance.RequestSetDisplayName("Skipper", (isSet, _, _, _) => done(isSet)));
         DeepLinkManager.HandleUrl(
             "marrowick://receive_friend_invite?referral_code=ABCD2345&inviter_name=%3Csize%3D900%3EA%20very%20long%20name");
         Assert.Equal("<size=900>A very", InviteeManager.Instance.InviterName);
-        Run.Ask(done => PlayerHttpController.Instance.RequestSetDisplayName("Skipper", (isSet, _, _, _) => done(isSet)));
         Run.AwaitScene("GenericMessage");
         Run.Tap("GenericMessage/OK");
         Assert.Equal(InviteeManager.InviteReceivedState.InviteCodeRejected, InviteeManager.Instance.InviteState);
