@@ -59,7 +59,7 @@ public sealed class AvatarInfoSlideout : Component
         IconUtils.ShowWhenLoaded(m_MementoSprite, memento.GetIcon());
     }
 
-    /// <summary>Updates the description after a purchase.</summary>
+    /// <summary>Updates the description after a purchase, or when the shop offers other things.</summary>
     public void Refresh()
     {
         if (SceneObject.IsActive && !m_MementoContainer.IsActive)
