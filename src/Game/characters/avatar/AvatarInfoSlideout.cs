@@ -47,6 +47,8 @@ public sealed class AvatarInfoSlideout : Component
             : m_Package is not null ? "avatar_item:in_chest"
             : avatarItem.locIdDescription,
             price);
+        if (!isOwned && IsInLockedCollection(avatarItem))
+            m_howToGetItemLabel.Text += $" {texts.GetString("CharacterLibrary:SkinUnlockTip:later")}";
     }
 
     public void Populate(Memento? memento, string avatarSetName)
@@ -59,7 +61,7 @@ public sealed class AvatarInfoSlideout : Component
         IconUtils.ShowWhenLoaded(m_MementoSprite, memento.GetIcon());
     }
 
-    /// <summary>Updates the description after a purchase.</summary>
+    /// <summary>Updates the description after a purchase, or when the shop offers other things.</summary>
     public void Refresh()
     {
         if (SceneObject.IsActive && !m_MementoContainer.IsActive)
@@ -72,6 +74,12 @@ public sealed class AvatarInfoSlideout : Component
         if (m_Package is { id: var id })
             GlobalStoreManager.Instance.OpenGlobalStore($"package:{id}");
     }
+
+    /// <summary>Returns true for what can be won only after a later level.</summary>
+    private static bool IsInLockedCollection(AvatarItem item) =>
+        !FeatureUnlockManager.Instance.GetIsFeatureUnlocked(FeatureUnlockType.Collections)
+        && StaticConfigController.Instance.Config?.collections.Values.Any(collection =>
+            CollectionUtils.GetAvatarItemsFromAvatarCollection(collection).Contains(item)) == true;
 
     private void ShowLabels(bool areShown)
     {

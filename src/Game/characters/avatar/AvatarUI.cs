@@ -132,6 +132,9 @@ public sealed partial class AvatarUI : Component
         m_ItemSlideout.Refresh();
     }
 
+    /// <summary>The chest with the described item may be sold out now.</summary>
+    private void OnStoreChanged(GameEvent changed) => m_ItemSlideout.Refresh();
+
     private void UpdateSetsBadge(GameEvent? update) => m_SetsBadge.IsActive = AvatarDataUtils.HasSetReward();
 
     protected override void Created()
@@ -154,6 +157,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.AddObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.AddObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
         GameEventManager.AddObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+        GameEventManager.AddObserver<GlobalStoreResponseReceivedEvent>(OnStoreChanged);
         GameEventManager.AddObserver<CollectionSceneClosed>(UpdateSetsBadge);
         UpdateCollectionsBadge(null);
         UpdateSetsBadge(null);
@@ -197,6 +201,7 @@ public sealed partial class AvatarUI : Component
         GameEventManager.RemoveObserver<CollectionSceneClosed>(OnCollectionSceneClosed);
         GameEventManager.RemoveObserver<CollectionsHUDUpdate>(UpdateCollectionsBadge);
         GameEventManager.RemoveObserver<PurchaseAvatarItemCompleteEvent>(OnItemPurchased);
+        GameEventManager.RemoveObserver<GlobalStoreResponseReceivedEvent>(OnStoreChanged);
         GameEventManager.RemoveObserver<CollectionSceneClosed>(UpdateSetsBadge);
         AvatarCollectionsSetListItem.ForgetSnapshot();
         Wardrobe.UnEquipAll(true);
