@@ -271,9 +271,7 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void The_buttons_at_the_side_of_the_town_answer_while_Nell_cheers_and_the_reward_comes_afterwards()
     {
-        StartWithoutStory();
-        var quest = CompleteSideQuest();
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        var quest = CheerForSideQuest();
         Run.Tap("HudSecretMenuButton");
         Run.AwaitScene("SecretMenuModal", 2);
         Run.Wait(5);
@@ -287,9 +285,7 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void No_reward_covers_the_window_of_a_house_that_was_clicked_just_before_Nell_has_cheered()
     {
-        StartWithoutStory();
-        var quest = CompleteSideQuest();
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        var quest = CheerForSideQuest();
         Run.Tap("Venue 1");
         Run.Until(() => MapContentQueue.HasClickedButton, 1, "the click");
         // The window opens a moment later.
@@ -302,9 +298,7 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void Who_asks_for_the_list_while_Nell_cheers_sees_it_at_once_and_the_reward_over_it()
     {
-        StartWithoutStory();
-        var quest = CompleteSideQuest();
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        var quest = CheerForSideQuest();
         Run.Tap("Quests");
         Run.AwaitScene("ProgressModal", 2);
         Run.AwaitScene("RewardsModal", 5);
@@ -343,9 +337,7 @@ public sealed class QuestTests : PlayTest
     [Fact]
     public void Who_leaves_town_while_Nell_cheers_gets_the_reward_at_the_next_return()
     {
-        StartWithoutStory();
-        var quest = CompleteSideQuest();
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        var quest = CheerForSideQuest();
         Run.TapInDock("Closet/icon-closet");
         Run.AwaitScene("AvatarUI", 20);
         Run.Press(Key.Escape);
@@ -395,9 +387,7 @@ public sealed class QuestTests : PlayTest
     public void Whoever_pays_for_fireworks_sees_them_although_another_quest_has_ended(bool hasPaid)
     {
         const int fireworks = 851;
-        StartWithoutStory("2-2-14");
-        var quest = CompleteSideQuest();
-        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
+        var quest = CheerForSideQuest("2-2-14");
         if (hasPaid)
             Run.Tap("RewardsModal/Collect", 20);
         Run.Tap("Quests", 20);
@@ -479,6 +469,16 @@ public sealed class QuestTests : PlayTest
         var quest = QuestManager.Instance.Quests
             .First(static quest => quest is { State: QuestState.Started, config.rewardId: 4023 }).id;
         QuestManager.Instance.CheatAdvanceQuest(quest, 100);
+        return quest;
+    }
+
+    /// <summary>Starts in a town where Nell cheers for a quest that was just completed.</summary>
+    /// <returns>Id of the quest.</returns>
+    private int CheerForSideQuest(string player = "2-2-7")
+    {
+        StartWithoutStory(player);
+        var quest = CompleteSideQuest();
+        Run.Until(() => MapSceneManager.Instance.IsCutsceneInProgress, 10, "Nell");
         return quest;
     }
 
