@@ -98,7 +98,7 @@ public sealed class HaulAwayTests : MiniGameTest
         Keeper.CalculateScore(ScoreUpdate.OfPlayer(17));
         Run.Wait(17);
         var watch = new Vector2(800, 300);
-        for (var late = 0; late < 6; late += Run.TopScene == "PayToContinueForMinigame" ? 1 : 0)
+        for (var late = 0; late < 14; late += Run.TopScene == "PayToContinueForMinigame" ? 1 : 0)
         {
             Run.Tap(watch);
             Run.Wait(0.15);

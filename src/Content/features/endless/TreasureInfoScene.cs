@@ -12,7 +12,7 @@ internal sealed class TreasureInfoScene(ContentBuild build)
 
     private static readonly string[] s_Texts =
     [
-        "“Play” starts an extra shift. Win it for ship’s biscuits.", "Ten biscuits, and Finn digs once.",
+        "Each extra shift that you win brings ship’s biscuits.", "Ten biscuits, and Finn digs once.",
         "After 4 digs, everything in the chest is yours!",
     ];
 

@@ -68,7 +68,9 @@ public sealed partial class SceneManager
     /// <summary>
     /// Lets the top scene ignore input at first, although a tap preceded it: that was for the screen before, not for this.
     /// </summary>
-    public void IgnoreEarlierTaps() => IgnoreInput(GetTopLoadedScene(), TimeToNoticeInShift);
+    /// <param name="longest">Seconds after which it takes input, however fast the player clicks.</param>
+    public void IgnoreEarlierTaps(double longest = LongestTimeToNotice) =>
+        IgnoreInput(GetTopLoadedScene(), TimeToNoticeInShift, longest);
 
     /// <summary>
     /// Call when a part of the top scene closes by itself, because the player may just be about to close it.
@@ -94,10 +96,10 @@ public sealed partial class SceneManager
             m_NoticeEnd = Math.Max(m_NoticeEnd, Math.Min(Runtime.Clock.RealTime + TimeToNotice, m_LatestNoticeEnd));
     }
 
-    private void IgnoreInput(Scene? scene, double seconds)
+    private void IgnoreInput(Scene? scene, double seconds, double longest = LongestTimeToNotice)
     {
         var now = Runtime.Clock.RealTime;
-        (m_UnrequestedScene, m_NoticeEnd, m_LatestNoticeEnd) = (scene, now + seconds, now + LongestTimeToNotice);
+        (m_UnrequestedScene, m_NoticeEnd, m_LatestNoticeEnd) = (scene, now + seconds, now + longest);
     }
 
     /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
