@@ -68,7 +68,11 @@ public sealed class MinigameLeaderboardTierInfoModal : Component
             range.Text = tier.max > LastShownRank
                 ? StringUtils.FormatNumbers($"{tier.min}+")
                 : LeaderboardPrizes.GetRankRange(tier.min, tier.max);
-        MiniGamePrizeLabels.Show(tier.min, m_DiscountTexts[index], m_TotemMinuteTexts[index]);
+        var discount = m_DiscountTexts[index];
+        MiniGamePrizeLabels.Show(tier.min, discount, m_TotemMinuteTexts[index]);
+        // The tag goes with its text.
+        if (discount != null)
+            discount.SceneObject.Parent!.IsActive = discount.SceneObject.IsActive;
     }
 
     /// <summary>Ranges that reach beyond it have no end.</summary>
