@@ -153,8 +153,8 @@ internal partial class Pane
     public T CountBadge<T>() where T : NotificationBadgeController, new()
     {
         var badge = Object.AddComponent<T>();
-        badge.m_NumberText = Badge("1");
-        badge.m_BadgeRoot = badge.m_NumberText.SceneObject.Parent!;
+        var number = badge.m_NumberText = Badge("1");
+        badge.m_BadgeRoot = number.SceneObject.Parent!;
         return badge;
     }
 

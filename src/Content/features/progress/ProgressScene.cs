@@ -76,10 +76,18 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
             ProgressModal.Tab.Quests => place.CountBadge<QuestTabNotificationBadge>(),
             ProgressModal.Tab.Events => place.CountBadge<EventTabNotificationBadge>(),
             ProgressModal.Tab.MiniGames => place.CountBadge<MinigamesTabNotificationBadge>(),
-            ProgressModal.Tab.BonusVenues => place.CountBadge<BonusVenuesTabNotificationBadge>(),
+            ProgressModal.Tab.BonusVenues => MarkForSale(place),
             _ => (NotificationBadgeController?)null,
         };
         return made;
+
+        // A red number would promise a gift.
+        BonusVenuesTabNotificationBadge MarkForSale(Pane pane)
+        {
+            var mark = pane.Object.AddComponent<BonusVenuesTabNotificationBadge>();
+            mark.m_BadgeRoot = pane.Picture("icon-coin", width - 24, 10, 0.7f).SceneObject;
+            return mark;
+        }
     }
 
     private SceneObject AddLog(Pane page, ProgressModal window)

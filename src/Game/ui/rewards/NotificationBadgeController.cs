@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 public class NotificationBadgeController : Component
 {
     [Authored] internal SceneObject m_BadgeRoot;
-    [Authored] internal Label m_NumberText;
+    [Authored] internal Label? m_NumberText;
 
     private int m_DisplayedNotificationCount = -1;
 
@@ -22,7 +22,7 @@ public class NotificationBadgeController : Component
             return;
         m_DisplayedNotificationCount = count;
         SceneNodeView.SetActive(m_BadgeRoot, count >= 1);
-        if (count >= 1)
+        if (count >= 1 && m_NumberText != null)
             m_NumberText.Text = StringUtils.FormatNumber(count);
     }
 
