@@ -59,6 +59,13 @@ public sealed partial class GlobalStoreManager
     public void RefreshGlobalStoreAllowingSilentFailures() =>
         LoadGlobalStore(canFailSilently: true, null, forceRefresh: true);
 
+    /// <summary>Loads the catalogue again if the game has one, because its offers depend on the player's progress.</summary>
+    public void RefreshIfLoaded()
+    {
+        if (CurrentGlobalStoreResponse is not null)
+            RefreshGlobalStoreAllowingSilentFailures();
+    }
+
     public bool HasPriorityOffers(long nowTimeMS) =>
         CurrentGlobalStoreResponse?.Tiles.Any(tile => tile.packages.Any(offer => IsPriorityOffer(offer, nowTimeMS)))
         == true;

@@ -137,9 +137,11 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.Equal(place, ball.Position);
         Run.Tap("GenericConfirmation/No");
         AwaitPlay();
-        var keeper = Keeper;
+        var (keeper, lost) = (Keeper, 0);
+        keeper.UpdateLife += _ => lost++;
         Assert.False(Play());
         Assert.Equal(0, keeper.GetPlayerScore(ScoreUpdate.PlayerId).score);
+        Assert.True(lost > 1, "The crabs play on without the player.");
     }
 
     /// <summary>Somebody runs somewhere, and then does nothing.</summary>

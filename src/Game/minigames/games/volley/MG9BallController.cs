@@ -297,10 +297,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// </summary>
     private void LaunchAwayFrom(AMG9Crab crab, Vector2 direction)
     {
-        const float weak = 0.85f, hard = 1.15f;
         var place = crab.m_Shell.Bounds.Centre;
         var (force, furthest) = (m_Force, 0f);
-        foreach (var share in new[] { weak, hard })
+        foreach (var share in new[] { 0.75f, 0.8f, 0.85f, 1.15f, 1.3f })
         {
             Launch(direction, m_Force * share);
             if (FindLanding(place.Y) is { } landing && SideOf(landing) == SideOf(place.X)

@@ -240,7 +240,7 @@ public sealed partial class LevelConfigController : ASingleton<LevelConfigContro
         player.UpdateMapItemGroupState(response.updatedMap);
         DailyDripManager.Instance.UpdateDailyDripStatus(response.dailyDripStatuses, response.autoPopStoreTiles);
         MapQGenerator_IAPModal.FindIapModalPackagesFromStoreTiles(response.autoPopStoreTiles, clearLists: false);
-        GlobalStoreManager.Instance.RefreshGlobalStoreAllowingSilentFailures();
+        GlobalStoreManager.Instance.RefreshIfLoaded();
         if (response.mapSpawnObjects is { } washedUp)
             MapSpawnObjectController.Instance.RegisterMapSpawnObjects(washedUp);
         DailyGoalsManager.Instance.HandleDailyGoalsDeltaUpdate(response.updatedDailyGoals);
