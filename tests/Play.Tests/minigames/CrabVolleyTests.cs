@@ -44,6 +44,44 @@ public sealed class CrabVolleyTests : MiniGameTest
         Picture("volley-won");
     }
 
+    [Fact]
+    public void Whoever_runs_below_the_ball_and_jumps_scores_more_than_the_opponent()
+    {
+        var (scored, lost) = (0, 0);
+        Begin(Volley);
+        for (var plays = 1; plays <= 3; plays++)
+        {
+            m_Reaction = 6 + 3 * plays;
+            m_Seen.Clear();
+            var (keeper, ball) = (Keeper, Find("Ball"));
+            var (body, isFalling) = (ball.GetComponent<RigidBody>()!, false);
+            keeper.UpdateLife += _ => lost++;
+            Play(() =>
+            {
+                if (ball.Transform.Position.X < 0)
+                    Chase();
+                else
+                    Hold(null);
+                var wasFalling = isFalling;
+                isFalling = ball.Transform.Position is { X: < 0, Y: < 2 } && body.Velocity.Y < 0;
+                if (isFalling && !wasFalling)
+                    Run.Press(Key.Space);
+            });
+            scored += keeper.GetPlayerScore(ScoreUpdate.PlayerId).score;
+            if (plays == 3)
+                break;
+            Hold(null);
+            if (Run.TopScene != "MiniGameOutro")
+                Run.Press(Key.Escape);
+            Run.AwaitScene("MiniGameOutro");
+            Run.Press(Key.Escape);
+            Run.Until(() => SceneManager.Instance.IsSceneInStack("Map") && Run.IsAtRest, 30);
+            MiniGameplayManager.LoadMinigame(Game, null);
+            AwaitPlay();
+        }
+        Assert.True(scored > lost, $"{scored}:{lost}");
+    }
+
     /// <summary>Presses whatever the hand points at, and nothing else, until it is gone for good.</summary>
     /// <param name="reaction">In frames.</param>
     [Theory]

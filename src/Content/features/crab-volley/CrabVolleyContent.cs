@@ -26,13 +26,12 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var flight = ball.SceneObject.GetComponent<MG9BallController>()!;
         (flight.m_Net, flight.m_LeftWall, flight.m_RightWall, flight.m_Ceiling) = (net, walls[0], walls[1], walls[2]);
         stage.Put("crab-spot", 450, Ground, order: 2).SceneObject.AddComponent<MG9LandingMark>().m_Ball = flight;
-        // Both mostly hit forwards. Measured with players who follow the ball, and with some who stand still.
-        var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 420, lean: 0.38f, sad: "crab-player-sad");
+        var player = AddCrab<MG9CrabController>(stage, art, "crab-player", 450);
         player.m_Net = net;
-        var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1180, lean: -0.23f);
+        var rival = AddCrab<MG9CrabAIController>(stage, art, "crab-rival", 1160);
         (rival.m_Net, rival.m_Ball) = (net, ball);
         (flight.m_Player, flight.m_Rival) = (player, rival);
-        (rival.m_HorizontalThreshold, rival.m_DistanceBehind) = (0.5f, 0.2f);
+        rival.m_HorizontalThreshold = 0.5f;
         AddGoal(stage, art);
         var hint = AddButtons(stage, art);
         (hint.m_Ball, hint.m_Crab) = (flight, player);
@@ -118,15 +117,14 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         ball.m_Look = stage.Put("crab-ball", 0, 0, order: 8, 1.1f, place.SceneObject).Transform;
         ball.m_Point = stage.MakeMark("Point", art.SpriteOf("plus-one"));
         ball.m_Body = place.SceneObject.AddComponent<RigidBody>();
-        (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.6f, 0.1f, true);
+        (ball.m_Body.GravityFactor, ball.m_Body.Mass, ball.m_Body.IsFast) = (0.9f, 0.1f, true);
         ball.m_Shape = place.SceneObject.AddComponent<CircleCollider>();
         ball.m_Shape.Radius = 0.72f;
         AddShadow(stage, place.SceneObject, 450, 0.6f);
         return place;
     }
 
-    /// <param name="lean">Distance by which its shell is in front of its middle, in units.</param>
-    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x, float lean, string? sad = null)
+    private static T AddCrab<T>(MiniGameStage stage, Artwork art, string drawing, float x)
         where T : AMG9Crab, new()
     {
         const float radius = 0.95f, mass = 50;
@@ -137,21 +135,22 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         crab.m_Body = made.AddComponent<RigidBody>();
         (crab.m_Body.Mass, crab.m_Body.FreezesRotation) = (mass, true);
         var shell = made.AddComponent<CircleCollider>();
-        (shell.Radius, shell.Offset, shell.Friction) = (radius, new(lean, 0), 0);
+        (shell.Radius, shell.Friction) = (radius, 0);
         crab.m_Shell = shell;
         foreach (var side in new[] { -1, 1 })
         {
             var claw = made.AddComponent<CircleCollider>();
-            (claw.Radius, claw.Offset, claw.Friction) = (0.35f, new(lean + side * 1.1f, 0.45f), 0);
+            (claw.Radius, claw.Offset, claw.Friction) = (0.5f, new(side * 1.15f, 0.45f), 0);
         }
         var look = new SkeletonDraft { UsualMix = 80 }
-            .Bone("crab", "").Slot(MG9CrabController.Shell, "crab", art.SpriteOf(drawing));
-        if (sad != null)
-            look.Picture(MG9CrabController.Shell, MG9CrabController.SadShell, art.SpriteOf(sad));
+            .Bone("crab", "").Slot(AMG9Crab.Shell, "crab", art.SpriteOf(drawing))
+            .Picture(AMG9Crab.Shell, AMG9Crab.SadShell, art.SpriteOf($"{drawing}-sad"));
         look.Loop("Idle", 900).Squash("crab", (0, new(1, 1)), (450, new(1.03f, 0.95f)));
         look.Loop("Walk", 260).Turn("crab", (0, -6), (130, 6)).Squash("crab", (0, new(1, 1)), (65, new(0.97f, 1.05f)));
+        look.Loop("Glad", 450).Move("crab", (0, default), (225, new(0, 0.9f)))
+            .Squash("crab", (0, new(1.08f, 0.9f)), (100, new(0.96f, 1.06f)));
         crab.m_SkeletonAnimation = stage.Figure(
-            stage.Mark("Feet", lean * MiniGameStage.PixelsPerUnit, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5,
+            stage.Mark("Feet", 0, feet, made).SceneObject, drawing, look.Finish(), "Idle", order: 5,
             scale: 0.8f);
         AddShadow(stage, made, x, 0.9f);
         return crab;
@@ -174,7 +173,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         var shown = stage.AddHint(handX, handY, on: jump).Object;
         shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_GoesWithFirstPoint = true;
         var hint = shown.AddComponent<MG9Hint>();
-        (hint.m_Left, hint.m_Right) = (MarkHand(left), MarkHand(right));
+        (hint.m_Left, hint.m_Right, hint.m_Jump) = (MarkHand(left), MarkHand(right), MarkHand(jump));
         return hint;
 
         static Transform MarkHand(Pane button) => button.Point("Target", handX, handY).Transform;

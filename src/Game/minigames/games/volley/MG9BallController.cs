@@ -21,7 +21,13 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>
     /// Seconds from a landing to the next serve, for which the ball bounces on, and from then until it falls.
     /// </summary>
-    private const float BounceSeconds = 0.8f, ServeSeconds = 1.5f;
+    private const float BounceSeconds = 0.8f, ServeSeconds = 0.8f;
+
+    /// <summary>Height from which on the ball falls for as long as a player needs to see it and jump.</summary>
+    private const float HeightOfJump = 4;
+
+    /// <summary>Direction of a ball that the player's crab hits in a jump.</summary>
+    private static readonly Vector2 s_Smash = new(1, 0.4f);
 
     [Authored] internal RigidBody m_Body = null!;
     [Authored] internal CircleCollider m_Shape = null!;
@@ -45,7 +51,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// <summary>Time until the ball falls again after a landing, in seconds.</summary>
     private float m_SecondsToServe;
 
-    /// <summary>Whether the opponent has let the ball drop. Fences then don't throw it up again.</summary>
+    /// <summary>Whether the ball was smashed, or the opponent has let it drop. Fences then don't throw it up again.</summary>
     private bool m_IsDropping;
 
     /// <summary>Speeds after a hit in units per second.</summary>
@@ -114,6 +120,10 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         }
         return place.X;
     }
+
+    /// <summary>Whether the ball falls towards the player's crab, which can smash it if it jumps now.</summary>
+    internal bool AwaitsSmash() =>
+        !m_IsServe && Transform.Position is { X: < 0, Y: < HeightOfJump } && m_Body.Velocity.Y < 0;
 
     /// <summary>Throws the ball back into the field, or onwards when it is already beyond the fence.</summary>
     public void CollidedWithSideFence(Collision collision)
@@ -224,7 +234,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
 
     private void Handle(Collision collision)
     {
-        const float secondsBetweenScores = 0.2f, longSlide = 1, aboveBall = 1.2f;
+        const float secondsBetweenScores = 0.2f, aboveBall = 1.2f;
         var hit = collision.Other.SceneObject;
         switch (hit.Tag)
         {
@@ -232,25 +242,30 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 break;
             case MiniGameTags.Player:
                 AudioManager.Instance.PlaySound(Sounds + "Ball_hit");
-                var away = ClampAngle((Transform.Position - hit.Transform.Position).AsVector2(), m_CharacterCollisionAngle);
-                if (m_SlidingWithFence && m_FenceSlideTime > longSlide)
-                    away.X = -away.X;
                 var crab = hit.GetComponent<AMG9Crab>()!;
-                // Whoever hits it again sends it towards the net, so that it does not stay at a wall.
-                if (m_Last == crab)
-                    away.X = MathF.Abs(away.X) * -SideOf(hit.Transform.Position.X);
                 m_Last = crab;
-                m_IsDropping = crab == m_Rival && !m_Rival.PlaysBack();
+                // Always towards the net. Whoever stands further behind the ball hits it further.
+                var (offset, toNet) = ((Transform.Position - hit.Transform.Position).AsVector2(), -SideOf(hit.Transform.Position.X));
+                var away = ClampAngle(
+                    offset with { X = MathF.Max(offset.X * toNet, Nothing) * toNet }, m_CharacterCollisionAngle);
+                var isSmash = crab == m_Player && crab.IsJumping && !m_IsServe;
+                var isMissed = crab == m_Rival && !m_Rival.PlaysBack();
+                m_IsDropping = isSmash || isMissed;
                 // Otherwise somebody who only stands in the right place would win.
                 if (crab == m_Player)
-                    m_Rival.IsHurrying = !m_Player.HasSteered;
+                    m_Rival.IsHurrying = !m_IsServe && !m_Player.HasSteered;
                 m_IsServe = false;
-                if (m_IsDropping)
+                if (isMissed)
+                {
                     TryDrop(crab);
-                else if (crab == m_Rival && m_Rival.IsHurrying)
-                    LaunchAwayFrom(m_Player, away);
-                else
-                    Launch(away, m_Force);
+                    break;
+                }
+                var flat = ClampAngle(new(toNet, 0), m_CharacterCollisionAngle);
+                if (isSmash && TryLaunchAwayFrom(m_Rival, s_Smash)
+                    || crab == m_Rival && m_Rival.IsHurrying && TryLaunchAwayFrom(m_Player, flat))
+                    break;
+                m_IsDropping = false;
+                Launch(away, m_Force);
                 break;
             case MiniGameTags.Food or MiniGameTags.Bomb:
                 AudioManager.Instance.PlaySound(Sounds + "Goal_scored");
@@ -260,8 +275,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                     break;
                 m_ScoreCountTimer = 0;
                 (m_SecondsToServe, m_IsServe) = (BounceSeconds + ServeSeconds, false);
-                m_Player.Rest();
-                m_Rival.Rest();
+                m_Player.EndRally(hasWon: hit.Tag == MiniGameTags.Food);
+                m_Rival.EndRally(hasWon: hit.Tag == MiniGameTags.Bomb);
+                AudioManager.Instance.PlaySound(Sounds + (hit.Tag == MiniGameTags.Food ? "Correct_click" : "Incorrect_click"));
                 if (hit.Tag == MiniGameTags.Food)
                 {
                     InvokeUtils.ProtectedInvoke(UpdateScore, ScoreUpdate.OfPlayer(1));
@@ -292,14 +308,14 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     }
 
     /// <summary>
-    /// Hits the ball weakly or hard, so that it comes down away from this crab. Otherwise two crabs that stand in the right
-    /// places would play on until the time is up.
+    /// Hits the ball weakly or hard, so that it comes down away from this crab.
     /// </summary>
-    private void LaunchAwayFrom(AMG9Crab crab, Vector2 direction)
+    /// <returns>False if it would not reach that crab's field.</returns>
+    private bool TryLaunchAwayFrom(AMG9Crab crab, Vector2 direction)
     {
         var place = crab.m_Shell.Bounds.Centre;
-        var (force, furthest) = (m_Force, 0f);
-        foreach (var share in new[] { 0.75f, 0.8f, 0.85f, 1.15f, 1.3f })
+        var (force, furthest) = (0f, 0f);
+        for (var share = 0.75f; share <= 1.3f; share += 0.05f)
         {
             Launch(direction, m_Force * share);
             if (FindLanding(place.Y) is { } landing && SideOf(landing) == SideOf(place.X)
@@ -307,6 +323,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 (force, furthest) = (m_Force * share, distance);
         }
         Launch(direction, force);
+        return force > 0;
     }
 
     private void Launch(Vector2 direction, float speed)

@@ -15,13 +15,13 @@ public sealed class MG9CrabAIController : AMG9Crab
     /// <summary>Speed with which it reaches any ball.</summary>
     private const float HighestSpeed = 7;
 
+    /// <summary>Where it waits while the ball is on the other side.</summary>
+    private const float MiddleOfField = 4;
+
     [Authored] internal Transform m_Ball = null!;
 
     /// <summary>Distance to the ball at which it stops.</summary>
     [Authored] internal float m_HorizontalThreshold = 1;
-
-    /// <summary>Distance to the right of the ball that it seeks, so that the ball flies across the net.</summary>
-    [Authored] internal float m_DistanceBehind;
 
     private int m_Returns;
 
@@ -33,8 +33,11 @@ public sealed class MG9CrabAIController : AMG9Crab
     /// <summary>Counts a hit, and returns whether it sends the ball across the net. Otherwise the ball drops.</summary>
     internal bool PlaysBack() => ++m_Returns <= MostReturns || IsHurrying;
 
-    /// <summary>Prepares it for the next rally.</summary>
-    internal void Rest() => m_Returns = 0;
+    internal override void EndRally(bool hasWon)
+    {
+        base.EndRally(hasWon);
+        m_Returns = 0;
+    }
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -48,10 +51,10 @@ public sealed class MG9CrabAIController : AMG9Crab
     {
         if (!MiniGameplayManager.IsPlaying)
             return;
-        var way = m_Ball.Position.X + m_DistanceBehind - Transform.Position.X;
-        if (MathF.Abs(way) <= m_HorizontalThreshold || IsTired)
+        var way = (m_Ball.Position.X > 0 ? m_Ball.Position.X : MiddleOfField) - Transform.Position.X;
+        if (MathF.Abs(way) <= m_HorizontalThreshold || IsTired || HasMood)
         {
-            m_Body.Velocity = m_Body.Velocity with { X = IsTired ? 0 : StopAtNet(m_Body.Velocity.X) };
+            m_Body.Velocity = m_Body.Velocity with { X = IsTired || HasMood ? 0 : StopAtNet(m_Body.Velocity.X) };
             Move(isWalking: false, hasFootSteps: false);
             return;
         }

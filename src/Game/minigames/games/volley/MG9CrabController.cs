@@ -3,14 +3,9 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>Player's crab. It is sad for a moment after each lost ball, and stays so after the last one.</summary>
-public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeReceiver
+/// <summary>Player's crab.</summary>
+public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
 {
-    /// <summary>The crab's slot, its usual picture and the sad one.</summary>
-    internal const string Shell = "crab", SadShell = "sad";
-
-    private const float SadSeconds = 1.6f;
-
     /// <summary>Share of its speed with which the crab sets off, and seconds until it has reached all of it.</summary>
     private const float FirstSpeed = 0.25f, SecondsToSpeed = 0.25f;
 
@@ -27,14 +22,14 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
     /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
 
-    private int m_Lifes;
-    private float m_SecondsSad;
-
     /// <summary>Whether the player has steered in this rally.</summary>
     internal bool HasSteered { get; private set; }
 
-    /// <summary>Prepares it for the next rally.</summary>
-    internal void Rest() => HasSteered = m_InputVelocity != 0;
+    internal override void EndRally(bool hasWon)
+    {
+        base.EndRally(hasWon);
+        HasSteered = m_InputVelocity != 0;
+    }
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
     {
@@ -42,14 +37,6 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
             return;
         m_Speed = paramsHelper.GetFloatParameter(ParameterName.Speed);
         m_JumpForce = paramsHelper.GetFloatParameter(ParameterName.JumpForce);
-    }
-
-    public void UpdateLifeCountText(int lifes)
-    {
-        if (lifes < m_Lifes)
-            m_SecondsSad = SadSeconds;
-        m_Lifes = lifes;
-        ShowMood();
     }
 
     /// <summary>
@@ -77,15 +64,6 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
         }
     }
 
-    protected override void Frame()
-    {
-        base.Frame();
-        if (m_SecondsSad <= 0 || !MiniGameplayManager.IsPlaying)
-            return;
-        m_SecondsSad -= Runtime.Clock.FrameTime;
-        ShowMood();
-    }
-
     protected override void PhysicsStep()
     {
         if (!MiniGameplayManager.IsPlaying)
@@ -100,8 +78,6 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener, IMGLifeRec
         m_Body.Velocity = m_Body.Velocity with { Y = m_JumpForce / 10 * 2 + 2.4525f };
         m_CanJump = false;
     }
-
-    private void ShowMood() => m_SkeletonAnimation.Skeleton?.Show(Shell, m_SecondsSad > 0 ? SadShell : Shell);
 
     private protected override bool IsGround(string tag) => tag is MiniGameTags.Food or MiniGameTags.Bomb;
 }

@@ -4,7 +4,7 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Helping hand. It points at the button that brings the crab to the mark on the sand, and hides while the crab stands there.
+/// Helping hand. It points at the button that brings the crab to the mark on the sand, and there at the one that makes it jump.
 /// </summary>
 public sealed class MG9Hint : Component
 {
@@ -18,7 +18,7 @@ public sealed class MG9Hint : Component
     [Authored] internal MG9CrabController m_Crab = null!;
 
     /// <summary>Where the hand points at each button.</summary>
-    [Authored] internal Transform m_Left = null!, m_Right = null!;
+    [Authored] internal Transform m_Left = null!, m_Right = null!, m_Jump = null!;
 
     private Transform? m_Button;
 
@@ -32,11 +32,11 @@ public sealed class MG9Hint : Component
 
     private Transform? FindButton()
     {
-        if (MG9LandingMark.FindPlace(m_Ball) is not { } place)
+        if (MG9LandingMark.FindPlace(m_Ball) is not ({ } place and < 0))
             return null;
         var way = place - m_Crab.m_Shell.Bounds.Centre.X - m_Crab.m_Body.Velocity.X * Reaction;
-        if (MathF.Abs(way) <= (m_Button == null ? Far : Near))
-            return null;
+        if (MathF.Abs(way) <= (m_Button == m_Left || m_Button == m_Right ? Near : Far))
+            return m_Ball.AwaitsSmash() ? m_Jump : null;
         return way < 0 ? m_Left : m_Right;
     }
 }
