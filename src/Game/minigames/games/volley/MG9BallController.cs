@@ -251,9 +251,9 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 var isSmash = crab == m_Player && crab.IsJumping && !m_IsServe;
                 var isMissed = crab == m_Rival && !m_Rival.PlaysBack();
                 m_IsDropping = isSmash || isMissed;
-                // Otherwise somebody who only stands in the right place would win.
-                if (crab == m_Player)
-                    m_Rival.IsHurrying = !m_IsServe && !m_Player.HasSteered;
+                // Otherwise somebody who only stands in the right place would win. A smash surprises the opponent.
+                if (crab == m_Player && !isSmash)
+                    m_Rival.IsHurrying = !(m_Player.HasRun || m_IsServe && m_Player.HadRun);
                 m_IsServe = false;
                 if (isMissed)
                 {

@@ -22,13 +22,16 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
     /// <summary>Set while a jump is requested. The crab jumps when it touches the ground.</summary>
     private bool m_CanJump;
 
-    /// <summary>Whether the player has steered in this rally.</summary>
-    internal bool HasSteered { get; private set; }
+    /// <summary>Whether the crab has run in this rally.</summary>
+    internal bool HasRun { get; private set; }
+
+    /// <summary>The same for the previous rally.</summary>
+    internal bool HadRun { get; private set; } = true;
 
     internal override void EndRally(bool hasWon)
     {
         base.EndRally(hasWon);
-        HasSteered = m_InputVelocity != 0;
+        (HadRun, HasRun) = (HasRun, m_InputVelocity != 0);
     }
 
     public override void ApplyMiniGameParams(IMiniGameParamsHelper? paramsHelper)
@@ -47,9 +50,9 @@ public sealed class MG9CrabController : AMG9Crab, IAxisInputListener
         var isPlaying = MiniGameplayManager.IsPlaying;
         if (!isPlaying && data.value != 0)
             return;
-        HasSteered |= data.value != 0;
         if (data.axis is MiniGameAxis.Left or MiniGameAxis.Right)
         {
+            HasRun |= data.value != 0;
             // Players who turn quickly press one button before they release the other.
             if (data.value == 0 && data.axis != m_Direction)
                 return;
