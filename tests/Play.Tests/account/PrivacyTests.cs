@@ -64,9 +64,12 @@ public sealed class PrivacyTests : PlayTest
         Run.Host.Reminders.Shown += reminder => reminders.Add(reminder.Text);
         Run.StartInTown();
         Run.SpendEnergy(levels: 2);
-        Run.Tap("icon-gear");
+        OpenHarbour();
+        Run.Tap("RemindMe");
+        Run.Tap("Yes, please");
         Run.AwaitScene("SettingsMenu");
-        Run.Tap("Reminders/Off");
+        Assert.False(Run.Sees("RemindMe"));
+        Run.Tap("settingsTab");
         if (!wantsTo)
         {
             Run.Tap("Reminders/On");

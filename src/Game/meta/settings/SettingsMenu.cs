@@ -12,6 +12,9 @@ public sealed partial class SettingsMenu : AudioOptionsModal
 
     [Authored] internal UICheckbox m_NotificationsCheckbox;
 
+    /// <summary>Enables notifications; shown while the player has turned them off.</summary>
+    [Authored] internal SceneObject m_RemindMeButton;
+
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
 
     public void OnLanguagePressed() => Open(ScenePaths.kLanguagesMenu);
@@ -27,6 +30,8 @@ public sealed partial class SettingsMenu : AudioOptionsModal
     public void OnLegalPressed() => Open(ScenePaths.kLegalMenu);
 
     public void OnPrivacyPressed() => Open(ScenePaths.kGDPRAgeGateMenu);
+
+    public void OnRemindMePressed() => Open(ScenePaths.kPushNotificationModal);
 
     public void OnCreditsPressed()
     {
@@ -73,6 +78,7 @@ public sealed partial class SettingsMenu : AudioOptionsModal
         var areOn = NotificationManager.Instance.NotificationsAllowedAndEnabled;
         if (m_NotificationsCheckbox.IsChecked() != areOn)
             m_NotificationsCheckbox.SetChecked(areOn);
+        SceneNodeView.SetActive(m_RemindMeButton, !areOn && NotificationManager.Instance.DeviceNotificationsAllowed);
     }
 
     private static void Open(AssetPath screen, Action<bool>? onComplete = null)
