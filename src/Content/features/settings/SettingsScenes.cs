@@ -145,9 +145,6 @@ internal sealed class SettingsScenes(ContentBuild build)
             .onTapped.Calls(board.Object.AddComponent<NoticeboardButton>(), b => b.OnPressed);
         AddButton(Cell(), "Legal", "icon-scroll").onTapped.Calls(menu, m => m.OnLegalPressed);
         AddButton(Cell(), "Privacy", "icon-shield").onTapped.Calls(menu, m => m.OnPrivacyPressed);
-        var remindMe = Cell();
-        AddButton(remindMe, "RemindMe", "icon-bell").onTapped.Calls(menu, m => m.OnRemindMePressed);
-        menu.m_RemindMeButton = remindMe.Object;
         // Apart from the others, since it cannot be undone.
         var delete = page.Part("Delete", new Rect((page.Size.X - size.X) / 2, page.Size.Y - size.Y - 30, size.X, size.Y));
         AddPatientButton(delete, "DeleteAccount", "icon-close", Tone.Coral).onTapped.Calls(menu, m => m.OnDeleteAccountPressed);
