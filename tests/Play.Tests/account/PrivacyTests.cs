@@ -64,12 +64,9 @@ public sealed class PrivacyTests : PlayTest
         Run.Host.Reminders.Shown += reminder => reminders.Add(reminder.Text);
         Run.StartInTown();
         Run.SpendEnergy(levels: 2);
-        OpenHarbour();
-        Run.Tap("RemindMe");
-        Run.Tap("Yes, please");
+        Run.Tap("icon-gear");
         Run.AwaitScene("SettingsMenu");
-        Assert.False(Run.Sees("RemindMe"));
-        Run.Tap("settingsTab");
+        Run.Tap("Reminders/Off");
         if (!wantsTo)
         {
             Run.Tap("Reminders/On");

@@ -15,4 +15,7 @@ internal static class GalleryStops
 
     [Stop("AdRewardModal", From = "GalleryWidgets")]
     public static void ToThanks(GameRun run) => run.Tap("Thanks");
+
+    [Stop("PushNotificationModal", From = "GalleryWidgets")]
+    public static void ToReminders(GameRun run) => run.Tap("Reminders");
 }

@@ -55,9 +55,6 @@ internal static class SettingsStops
     [Stop("AgeGateForm", From = "Map")]
     public static void ToAgeGate(GameRun run) => SceneManager.Instance.PushScene(ScenePaths.kAgeGateForm);
 
-    [Stop("PushNotificationModal", From = "SettingsMenu.Harbour", Back = "SettingsMenu")]
-    public static void ToReminders(GameRun run) => run.Tap("RemindMe");
-
     [Stop("SettingsMenu.Harbour", From = "Map")]
     public static void ToHarbour(GameRun run)
     {

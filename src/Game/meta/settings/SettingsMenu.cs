@@ -12,9 +12,6 @@ public sealed partial class SettingsMenu : AudioOptionsModal
 
     [Authored] internal UICheckbox m_NotificationsCheckbox;
 
-    /// <summary>Enables notifications; shown while they are off.</summary>
-    [Authored] internal SceneObject m_RemindMeButton;
-
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
 
     public void OnLanguagePressed() => Open(ScenePaths.kLanguagesMenu);
@@ -30,8 +27,6 @@ public sealed partial class SettingsMenu : AudioOptionsModal
     public void OnLegalPressed() => Open(ScenePaths.kLegalMenu);
 
     public void OnPrivacyPressed() => Open(ScenePaths.kGDPRAgeGateMenu);
-
-    public void OnRemindMePressed() => Open(ScenePaths.kPushNotificationModal);
 
     public void OnCreditsPressed()
     {
@@ -78,7 +73,6 @@ public sealed partial class SettingsMenu : AudioOptionsModal
         var areOn = NotificationManager.Instance.NotificationsAllowedAndEnabled;
         if (m_NotificationsCheckbox.IsChecked() != areOn)
             m_NotificationsCheckbox.SetChecked(areOn);
-        SceneNodeView.SetActive(m_RemindMeButton, !areOn);
     }
 
     private static void Open(AssetPath screen, Action<bool>? onComplete = null)
