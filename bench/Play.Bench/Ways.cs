@@ -20,7 +20,7 @@ internal static class Ways
             "| way | waited | of these, for OpenGL | the game's thread on a core | frames behind the loading screen "
             + "| longest frame: ms on a core | with animations |");
         Console.WriteLine("|---|---|---|---|---|---|---|");
-        return MeasureStart() & MeasureNextShift() & MeasureVisits() & MeasureVan() & MeasureClub();
+        return MeasureStart() & MeasureNextShift() & MeasureVisits() & MeasureVan() & MeasureClub() & MeasureMiniGame();
     }
 
     private static bool MeasureStart()
@@ -96,6 +96,14 @@ internal static class Ways
         run.EndShift(stars: 0);
         run.Wait(2);
         Go(meter, "shift to supper club", () => run.GoThroughOutro(), "VVEEventLevelSelectModal");
+        return meter.IsWell;
+    }
+
+    private static bool MeasureMiniGame()
+    {
+        using var meter = new MeteredRun(isDrawn: true, player: "2-1-4", trial: "arcade");
+        Stop.Find("MiniGameOutro")!.Open(meter.Run);
+        Go(meter, "mini-game to its list", "MiniGameOutro/Continue", "ProgressModal");
         return meter.IsWell;
     }
 

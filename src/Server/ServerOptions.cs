@@ -46,7 +46,7 @@ public sealed record ServerOptions
     /// <summary>Compiles the code of the first calls in the background while the game opens its window.</summary>
     public bool WarmsUp { get; init; }
 
-    /// <summary>True for a server that only one game uses. Its player cannot invite friends.</summary>
+    /// <summary>True for a server that only one game uses. Its player cannot invite friends or continue on another device.</summary>
     public bool HasOneGame { get; init; }
 
     /// <summary>Enables calls for developers.</summary>

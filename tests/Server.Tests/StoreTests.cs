@@ -134,7 +134,8 @@ public sealed class StoreTests : IDisposable
     }
 
     /// <summary>
-    /// The player cannot use the first entry, has full energy, and gets the last entry with the fifth draw at the latest.
+    /// The player cannot use the first entry, and gets the last one with the fifth draw at the latest. Full energy changes
+    /// nothing.
     /// </summary>
     [Fact]
     public void Tables_give_what_they_show_and_keep_their_promises()
@@ -144,8 +145,7 @@ public sealed class StoreTests : IDisposable
                 {
                   "id": 1, "contents": [
                     { "type": "boost", "refId": 1, "quantity": 1, "quality": "common", "percentChance": 0.5 },
-                    { "type": "energy", "refId": 0, "quantity": 1, "quality": "common", "percentChance": 0.2 },
-                    { "type": "currency", "refId": 1, "quantity": 1, "quality": "common", "percentChance": 0.499 },
+                    { "type": "energy", "refId": 0, "quantity": 1, "quality": "common", "percentChance": 0.499 },
                     { "type": "currency", "refId": 2, "quantity": 1, "quality": "epic", "percentChance": 0.001,
                       "maxRollsGuarantee": 5 }
                   ]
@@ -159,7 +159,7 @@ public sealed class StoreTests : IDisposable
         turn.Grant(new ItemQuantity("lootTable", 1, 20));
 
         Assert.Equal(20, turn.Granted.Sum(item => item.Quantity));
-        Assert.InRange(turn.Granted.Single(static item => item is { Type: "currency", RefId: 2 }).Quantity, 4, 6);
+        Assert.InRange(turn.Granted.Single(static item => item.Type == "currency").Quantity, 4, 6);
     }
 
     /// <summary>Until a guest can use hearts, one of the draws can only bring energy.</summary>

@@ -121,7 +121,7 @@ internal partial class Pane
         arrow.AsButton().Clicked.Calls(more, m => m.OnArrowPressed);
         if (!hasArrowUp)
             return;
-        var up = AddArrow("Back up", place.Y - 24, -90);
+        var up = AddArrow("Back up", place.Y - 30, -90);
         up.Object.IsActive = false;
         more.m_ArrowUp = up.Object;
         up.AsButton().Clicked.Calls(more, m => m.OnArrowUpPressed);
@@ -129,7 +129,7 @@ internal partial class Pane
         Pane AddArrow(string name, float y, float angle)
         {
             var made = Part(name, new Rect(place.X + place.Width / 2 - 36, y, 72, 64));
-            made.Picture("icon-next", 36, 32, 1.1f, angle);
+            made.Picture("icon-next", 36, 32, 0.9f, angle);
             return made;
         }
     }

@@ -66,7 +66,7 @@ internal partial class RestaurantBuilder
         AddLootSpot(table, centre: centre);
         AddBubble(table, meterSide ?? -facing, centre);
         // At the hem of the cloth and below it, where they cover neither guests nor dishes nor orders nor the table's sign.
-        chainY ??= Math.Min(28, ((at.X > FlamesX ? LowestOverFlames : LowestPraise) - at.Y) / scale);
+        chainY ??= Math.Min(36, ((at.X > FlamesX ? LowestOverFlames : LowestPraise) - at.Y) / scale);
         AddNotices(table, Offset(centre + praiseX, -16), Offset(centre + (chainX ?? praiseX), chainY.Value))
             .AddComponent<PraisePlace>();
         AddSpeechAnchor(table);

@@ -42,6 +42,10 @@ public sealed partial class LinkDeviceView : PlainWindow
     /// <summary>Set when another town has been loaded.</summary>
     private bool m_ReloadGameOnClose;
 
+    internal static bool IsAvailable =>
+        StaticConfigController.Instance is { IsConfigLoaded: true } config
+        && config.GetConstants() is { linkDeviceEnabled: true };
+
     /// <summary>The title screen only brings a town here. The settings can send one, too.</summary>
     public void OnLinkDeviceButton()
     {

@@ -68,7 +68,14 @@ public sealed partial class GlobalStoreManager : ASingleton<GlobalStoreManager>
         .SelectMany(static tile => tile.packages)
         .Where(static package => StorePackageUtils.IsFreePackage(package) && !package.purchased && !package.IsExpired(Now));
 
-    internal int CountGifts() => Gifts.Count();
+    /// <summary>Piñatas that the player can break for free.</summary>
+    private IEnumerable<StorePackage> FreePinatas =>
+        (CurrentGlobalStoreResponse?.Tiles ?? [])
+        .SelectMany(static tile => tile.packages)
+        .Where(static package => package.reward?.contents.Any(static item =>
+            item.type == AwardableItemType.CollectionRoll && PlayerDataUtils.GetOwnedAmount(item.type, item.refId) > 0) == true);
+
+    internal int CountGifts() => Gifts.Count() + FreePinatas.Count();
 
     /// <summary>Returns true while nothing can be bought.</summary>
     /// <param name="warningContext">Used in the log; empty logs nothing.</param>

@@ -123,6 +123,8 @@ public sealed class SettingsTests : PlayTest
     public void Whoever_gives_up_a_lost_call_hears_no_more_of_it_and_can_try_again(
         string way, string window, string field, string send)
     {
+        // Other games use the server, too.
+        Options = Options with { Trial = "friends=none" };
         Run.StartInTown();
         Run.Tap("icon-gear");
         Run.Tap(way);
@@ -142,6 +144,18 @@ public sealed class SettingsTests : PlayTest
         Run.Tap(send);
         Run.Until(() => !Run.Sees(send));
         TakeErrors();
+    }
+
+    [Fact]
+    public void A_game_with_its_own_server_offers_no_other_device()
+    {
+        Run.Start();
+        Assert.False(Run.Sees("Link/LinkDevice"));
+        Run.Tap("Play");
+        Run.AwaitScene("Map");
+        Run.Tap("icon-gear");
+        Run.Await("SettingsMenu/Email");
+        Assert.False(Run.Sees("OtherDevice"));
     }
 
     [Fact]

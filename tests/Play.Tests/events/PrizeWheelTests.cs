@@ -69,7 +69,7 @@ public sealed class PrizeWheelTests : PlayTest
         var stop = Stop.Find("GGWUncommonWheelInfoModal")!;
         Options = Options with { Player = stop.Player };
         stop.Open(Run);
-        Assert.Single(Run.Texts(), "5 × Sea glass");
+        Assert.Single(Run.Texts(), "20 × Sea glass");
         Assert.Contains("27%", Run.Texts());
     }
 

@@ -21,8 +21,9 @@ public sealed class MiniGameListTests : MiniGameTest
             PlayFromCard();
             AwaitPlay();
             Assert.True(Play(ClickLantern));
+            var points = MiniGamesManager.Instance.PointsOfLastPlay;
             if (win == 1)
-                Assert.Contains(Run.Texts(), static text => text.StartsWith("Scoreboard: ", StringComparison.Ordinal));
+                Assert.Contains($"Scoreboard: +{points} points", Run.Texts());
             Assert.Contains(win < 3 ? "To the games" : "Continue", Run.Texts());
             Assert.True(ViewedItemManager.Instance.IsViewed(ViewedItemType_IntId.MiniGames_Intro, Game.instanceId));
             Run.Tap("MiniGameOutro/Continue");
@@ -33,6 +34,7 @@ public sealed class MiniGameListTests : MiniGameTest
                 Run.Tap("NameEntryModal/That's me!");
                 Run.AwaitScene("MinigameLeaderboardModal");
                 Assert.Contains("You", Run.Texts());
+                Assert.Contains($"{points}", Run.Texts());
                 Run.Tap("MinigameLeaderboardModal/Play");
             }
         }

@@ -500,7 +500,7 @@ public sealed class VenueStoreTests : PlayTest
     public void The_host_does_not_praise_packages_as_help_when_all_open_upgrades_are_bought()
     {
         GoToStore("1-1-4");
-        Assert.Contains("Next shift: earn coins! Every upgrade helps.", Run.Texts());
+        Assert.Contains("Next shift: earn coins!", Run.Texts());
         foreach (var thing in (string[])["supply_101", "supply_102", "station_10"])
         {
             Run.Tap($"VenueStoreRegularCell-{thing}_store_button");

@@ -119,14 +119,26 @@ public sealed class BadgeTests : PlayTest
     {
         Options = Options with { Player = "pizzeria" };
         Run.StartInTown();
-        Assert.Equal("1", Run.Text("Shop/Badge"));
+        // A daily deal and a free piñata.
+        Assert.Equal("2", Run.Text("Shop/Badge"));
         Run.Tap("Shop/icon-shop");
         Run.AwaitScene("GlobalStore");
         Run.Wait(1);
         Run.Tap("GlobalStore/Free");
         Run.Wait(3);
 
-        Assert.Equal(0, GlobalStoreManager.Instance.CountGifts());
+        Assert.Equal(1, GlobalStoreManager.Instance.CountGifts());
+    }
+
+    [Fact]
+    public void A_free_piñata_is_marked_as_soon_as_it_is_won()
+    {
+        const int captainNell = 3001;
+        Options = Options with { Player = "pizzeria" };
+        Run.StartInTown();
+        Runtime.Preferences.SetInteger(CollectionUtils.FreeAvatarRollsKey, 0);
+        Player.AddRewardsToInventory([new ItemQuantity(AwardableItemType.CollectionRoll, captainNell, 1)]);
+        Assert.True(Runtime.Scenes.Find<AvatarMapButtonEnabler>()!.m_FreeCollectionsImage.SceneObject.IsActiveInTree);
     }
 
     private static int CountMarks(string scene) => scene switch

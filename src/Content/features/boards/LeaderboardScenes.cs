@@ -60,7 +60,7 @@ internal sealed class LeaderboardScenes(ContentBuild build, BundleDraft bundle, 
     {
         var tray = side.Tray(new Rect(24, 96, side.Size.X - 48, 120));
         var flames = tray.With(art);
-        flames.Picture("icon-streak", 44, 62, 0.72f).Colour = Palette.White.WithAlpha(0.3f);
+        flames.Picture("icon-streak", 44, 62, 0.72f);
         modal.m_StreakBonusHeaderImages =
             [.. Enumerable.Range(1, 3).Select(i => flames.Picture("icon-streak", 44, 62, 0.6f + i * 0.12f).SceneObject)];
         var word = tray.Label("Streak", TextStyle.Number.Left, new Rect(86, 14, 120, 44));

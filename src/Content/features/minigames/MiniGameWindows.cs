@@ -165,7 +165,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
         outro.m_Icon = panel.LatePicture(new Rect(240, 74, 140, 140));
         outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 208, width - 160, 80));
         outro.m_NextText = panel.Label("Next goal: 16", TextStyle.Body, new Rect(40, 280, width - 80, 44));
-        outro.m_PlaceText = panel.Label("Place 11", TextStyle.Caption.Centred, new Rect(40, 322, width - 80, 40));
+        outro.m_PointsText = panel.Label("Scoreboard: +86 points", TextStyle.Caption.Centred, new Rect(40, 322, width - 80, 40));
         outro.m_WinsText = panel.Label("Win 1 of 3 for 200", TextStyle.Body, new Rect(30, 362, width - 60, 50));
         var steps = panel.Layer("Steps");
         (outro.m_StepsNode, outro.m_Steps) = (steps.Object, MiniGameCards.AddSteps(steps, new Rect(110, 424, width - 220, 40)));

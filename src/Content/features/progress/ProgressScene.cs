@@ -202,7 +202,7 @@ internal sealed class ProgressScene(ContentBuild build, Artwork art)
         bar.m_Head = head.Transform;
         (image.m_QuestProgressBar, image.m_ChapterImage) = (bar, head.LatePicture(new Rect(x, 32, width, width)));
         head.With(art).Picture("chapter-ribbon", x + width / 2, 446);
-        bar.m_BarTitle = head.Label("Open for Coffee", TextStyle.TitleOn(Tone.Coral, 34), new Rect(x + 24, 408, width - 48, 66));
+        bar.m_BarTitle = head.Label("Open for Coffee", TextStyle.TitleOn(Tone.Coral, 34), new Rect(x + 40, 408, width - 80, 66));
 
         var tray = page.Tray(new Rect(x, 524, width, 196));
         bar.m_Background = tray.Object;

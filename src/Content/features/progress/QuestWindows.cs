@@ -48,7 +48,7 @@ internal sealed class QuestWindows(ContentBuild build, Artwork art)
         panel.CloseButton().onTapped.Calls(modal, m => m.OnCloseButtonPressed);
         panel.Light(new Rect(170, 52, 220, 180));
         modal.m_QuestIcon = panel.LatePicture(new Rect(210, 74, 140, 136));
-        modal.m_QuestName = panel.Label("Serve 40 coffees", TextStyle.Headline, new Rect(40, 226, width - 80, 56));
+        modal.m_QuestName = panel.Label("Serve 40 coffees", TextStyle.Headline, new Rect(40, 212, width - 80, 70));
         modal.m_QuestProgressAmount = panel.Label("3/40", TextStyle.Number, new Rect(40, 280, width - 80, 40));
         modal.m_Reward = panel.Label("You get 300.", TextStyle.Body, new Rect(30, 320, width - 60, 44));
         var (skip, price) = panel.BuyButton(Tone.Honey, "Finish", "5", new Rect(130, 376, width - 260, 90));

@@ -58,10 +58,15 @@ internal sealed class SettingsScenes(ContentBuild build)
         var name = Cell(1, 0).Tray(new Rect(0, 0, width, height));
         menu.m_UsernameLabel = name.Label("Harbourcook", TextStyle.Number, new Rect(12, 0, width - 24, height));
         menu.m_Username = name.Object;
-        var device = Cell(0, 1);
+        var second = page.Part("Row", new Rect(side, top + height + air, page.Size.X - 2 * side, height));
+        var row = second.Object.AddComponent<GridLayout>();
+        (row.CellSize, row.Spacing, row.Columns) = (new Vector2(width, height) * Pane.Unit, new Vector2(gap) * Pane.Unit, 2);
+        row.ChildAlignment = new Vector2(0.5f);
+        var device = second.Part("Cell", new Rect(0, 0, width, height));
+        menu.m_OtherDevice = device.Object;
         AddPatientButton(device, "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
         menu.m_LinkedDeviceTick = device.Picture("tick", width - 8, 6).SceneObject;
-        var email = Cell(1, 1);
+        var email = second.Part("Cell", new Rect(width + gap, 0, width, height));
         var connect = AddButton(email, "Email", "icon-letters");
         connect.onTapped.Calls(menu, m => m.OnEmailPressed);
         var edit = email.IconButton("Address", "icon-letters", TextStyle.Body);

@@ -221,6 +221,9 @@ internal sealed class StallTemplates(ContentBuild build, Artwork art)
         offer.m_ButtonImage = offer.m_PurchaseButton.SceneObject.FindChild("Face")!.FindBelow<Image>(withInactive: true)!;
         offer.m_FreeTrim = offer.m_PurchaseButton.SceneObject.FindBelow<Label>(withInactive: true)!.Block.Trim
             with { OutlineColour = Tone.Green.Contour };
+        var gift = card.With(build.Kit).Point("Gift", 288, 388, 1.25f);
+        gift.Badge("1");
+        offer.m_FreeMark = gift.Object;
         var badge = card.With(build.Kit).Tag("tag-coral", 74, 10);
         offer.m_SaleBannerText = badge.Write("20% off", TextStyle.Count with { Size = 22 });
         offer.m_SaleBadge = badge.Object;

@@ -132,7 +132,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
         slot.m_QuantityText.SortingOrder = Words;
         slot.m_QuantityText.Size = new Vector2(110, 60) / Artwork.PixelsPerUnit;
         slot.m_QuantityText.Colour = Palette.White;
-        (TextStyle.Number with { Size = 32, Colour = Palette.White, Contour = Palette.Ink, ContourWidth = 4 })
+        (TextStyle.Number with { Size = 28, Colour = Palette.White, Contour = Palette.Ink, ContourWidth = 4 })
             .ApplyTo(slot.m_QuantityText.Block, 1 / Artwork.PixelsPerUnit);
         slot.m_QuantityText.Block.Vertical = VerticalAlignment.Middle;
         slot.studTransform = Put("Middle of the edge", place, Rim).Transform;

@@ -8,7 +8,7 @@ internal static class AccountStops
     [Stop("SelectUsername", From = "Map", Back = "SettingsMenu")]
     public static void ToUsername(GameRun run) => FromSettings(run, "Username");
 
-    [Stop("LinkDevice", From = "Map", Back = "SettingsMenu")]
+    [Stop("LinkDevice", From = "Map", Trial = "friends=none", Back = "SettingsMenu")]
     public static void ToLink(GameRun run) => FromSettings(run, "OtherDevice");
 
     [Stop("LinkDevice.Which", From = "LinkDevice", Back = "SettingsMenu")]

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Marrowick.Game;
 
 namespace Marrowick.Driver;
@@ -37,14 +36,11 @@ internal static class QuestStops
         run.Wait(1.5);
     }
 
+    /// <summary>Shows the quest with the longest name.</summary>
     [Stop("QuestSkipModal", From = "ProgressModal.Quests")]
-    public static void ToPrice(GameRun run)
-    {
-        // Side quests are at the end of the list.
-        run.Drag(new Vector2(1000, 300), new Vector2(1000, 700));
-        run.Wait(1);
-        run.Tap("QuestSlot/Skip");
-    }
+    public static void ToPrice(GameRun run) => QuestSkipModal.Show(QuestManager.Instance.Quests
+        .Where(static quest => QuestSkipModal.GetSkipCostInGems(quest.status) > 0)
+        .MaxBy(static quest => quest.GetLocalizedName().Length));
 
     [Stop("SpendStarsModal", From = "Map", Player = "1-1-4")]
     public static void ToLamps(GameRun run)

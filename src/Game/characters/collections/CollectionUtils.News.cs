@@ -99,6 +99,8 @@ public static partial class CollectionUtils
     }
 
     /// <summary>Updates the buttons in town.</summary>
+    internal static void ShowFreeRolls() => ShowFreeRolls(Current.m_CollectionsData);
+
     private static void ShowFreeRolls(List<Collection> collections)
     {
         var avatarRolls = collections.Where(IsAvatarCollection).Sum(CountFreeRolls);

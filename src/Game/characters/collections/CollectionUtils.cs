@@ -38,7 +38,7 @@ public static partial class CollectionUtils
         if (response.ActiveTotems.Length > 0)
             player.ReplaceActiveTotemBoosts(response.ActiveTotems);
         player.AddUpdatedMementos(response.UpdatedMementos);
-        ShowFreeRolls(all);
+        ShowFreeRolls();
     }
 
     public static void UpdateLastSyncTime() => Current.m_LastSyncTime = Runtime.Clock.RealTime;

@@ -203,6 +203,9 @@ public sealed partial class Constants(Constants.Rows rows)
     /// <summary>Whether the first start asks for the player's age and consent to the privacy notice.</summary>
     public readonly bool ageGateAtLaunch = rows.Optional.Bool();
 
+    /// <summary>Whether a code can bring a town from another device.</summary>
+    public readonly bool linkDeviceEnabled = rows.Optional.Bool(true);
+
     // Tracking and metrics.
     public readonly int appTrackingQuestIdForMetric3Hours = rows.Int();
     public readonly int appTrackingQuestIdForMetric6Hours = rows.Int();

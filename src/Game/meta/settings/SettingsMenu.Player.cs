@@ -15,6 +15,9 @@ public sealed partial class SettingsMenu
     /// <summary>Replaces the button.</summary>
     [Authored] internal SceneObject m_Username;
 
+    /// <summary>Hidden where no device can be linked.</summary>
+    [Authored] internal SceneObject m_OtherDevice;
+
     /// <summary>Shown when the town is linked to another device.</summary>
     [Authored] internal SceneObject m_LinkedDeviceTick;
 
@@ -64,6 +67,7 @@ public sealed partial class SettingsMenu
             $"{StringManager.Instance.GetString("SettingsMenu:PlayerId:Prefix")} {LocalSaveManager.Instance.PlayerId}";
         m_BuildVersionLabel.Text = DescribeVersion();
         SceneNodeView.SetActive(m_SignInButton, FacebookManager.IsAvailable);
+        SceneNodeView.SetActive(m_OtherDevice, LinkDeviceView.IsAvailable);
         SceneNodeView.SetActive(m_LinkedDeviceTick, LocalSaveManager.Instance.LinkedDevice > 0);
         ShowName();
         ShowEmail();

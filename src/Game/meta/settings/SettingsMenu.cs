@@ -12,7 +12,7 @@ public sealed partial class SettingsMenu : AudioOptionsModal
 
     [Authored] internal UICheckbox m_NotificationsCheckbox;
 
-    /// <summary>Enables notifications; shown while they are off.</summary>
+    /// <summary>Enables notifications; shown while the player has turned them off.</summary>
     [Authored] internal SceneObject m_RemindMeButton;
 
     protected override string CloseSound => "event:/sfx/general_ui/modal_generic_dismiss_2";
@@ -78,7 +78,7 @@ public sealed partial class SettingsMenu : AudioOptionsModal
         var areOn = NotificationManager.Instance.NotificationsAllowedAndEnabled;
         if (m_NotificationsCheckbox.IsChecked() != areOn)
             m_NotificationsCheckbox.SetChecked(areOn);
-        SceneNodeView.SetActive(m_RemindMeButton, !areOn);
+        SceneNodeView.SetActive(m_RemindMeButton, !areOn && NotificationManager.Instance.DeviceNotificationsAllowed);
     }
 
     private static void Open(AssetPath screen, Action<bool>? onComplete = null)

@@ -5,9 +5,6 @@ public sealed class MinigameCompleteResponse : AMinigameResponse
     /// <summary>Points that the play adds on the weekly leaderboard.</summary>
     public int points;
 
-    /// <summary>Place on it after the play.</summary>
-    public int place;
-
     /// <summary>Whether the points are those by which it beats an earlier play.</summary>
     public bool isRecord;
 
@@ -15,7 +12,6 @@ public sealed class MinigameCompleteResponse : AMinigameResponse
     {
         base.ParseResponse(parser);
         points = parser.GetOptInt("points", 0);
-        place = parser.GetOptInt("place", 0);
         isRecord = parser.GetOptBool("isRecord", false);
     }
 }

@@ -83,9 +83,6 @@ public sealed partial class MiniGamesManager
     /// <summary>Points that were added on the weekly leaderboard, where the best play of each game counts.</summary>
     public int PointsOfLastPlay { get; private set; }
 
-    /// <summary>Place on the weekly leaderboard after a play that counts there.</summary>
-    public int PlaceAfterLastPlay { get; private set; }
-
     /// <summary>Whether these points are those by which the last play beats an earlier one.</summary>
     internal bool IsLastPlayRecord { get; private set; }
 
@@ -93,7 +90,7 @@ public sealed partial class MiniGamesManager
     private void OnPlayCompleted(bool succeeded, MinigameCompleteResponse? response)
     {
         var wins = GetWinsForMiniGame(response?.instanceId ?? NoGame);
-        (PointsOfLastPlay, PlaceAfterLastPlay) = (response?.points ?? 0, response?.place ?? 0);
+        PointsOfLastPlay = response?.points ?? 0;
         IsLastPlayRecord = response?.isRecord == true;
         Answer(
             succeeded, response, ref m_MinigameCompleteAction, () => GetWinsForMiniGame(response!.instanceId) > wins);

@@ -14,7 +14,7 @@ public sealed class MiniGameOutro : Component
     [Authored] internal Label m_NiceTryText = null!;
     [Authored] internal Label m_TargetText = null!;
     [Authored] internal Label m_NextText = null!;
-    [Authored] internal Label m_PlaceText = null!;
+    [Authored] internal Label m_PointsText = null!;
     [Authored] internal Label m_WinsText = null!;
     [Authored] internal SceneObject m_StepsNode = null!;
     [Authored] internal MiniGameStep[] m_Steps = [];
@@ -73,11 +73,11 @@ public sealed class MiniGameOutro : Component
             m_NiceTryButton.SceneObject.IsActive ? "minigame:intro:action" : "minigame:outro:continue");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         ShowNextTarget(target);
-        var best = MiniGamesManager.Instance.IsLastPlayRecord ? "best" : "";
-        var place = MiniGamesManager.Instance.PlaceAfterLastPlay;
-        m_PlaceText.SceneObject.IsActive = MiniGamesManager.Instance.PointsOfLastPlay > 0;
-        m_PlaceText.Localize(
-            $"minigame:outro:{best}{(place == 1 ? "leading" : "points")}", [StringUtils.FormatNumber(place)]);
+        var points = MiniGamesManager.Instance.PointsOfLastPlay;
+        m_PointsText.SceneObject.IsActive = points > 0;
+        m_PointsText.Localize(
+            MiniGamesManager.Instance.IsLastPlayRecord ? "minigame:outro:bestpoints" : "minigame:outro:points",
+            [StringUtils.FormatNumber(points)]);
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();

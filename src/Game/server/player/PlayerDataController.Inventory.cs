@@ -183,9 +183,12 @@ public sealed partial class PlayerDataController
                 DebugUtils.LogError($"Unexpected item '{item.type}' found in reward list from server.");
                 break;
             case AwardableItemType.Currency or AwardableItemType.Boost or AwardableItemType.Energy
-                or AwardableItemType.FeatureUnlock or AwardableItemType.CollectionRoll
-                or AwardableItemType.LevelContinue or AwardableItemType.CookingPlay:
+                or AwardableItemType.FeatureUnlock or AwardableItemType.LevelContinue or AwardableItemType.CookingPlay:
                 ChangeQuantity(item);
+                break;
+            case AwardableItemType.CollectionRoll:
+                ChangeQuantity(item);
+                CollectionUtils.ShowFreeRolls();
                 break;
             case AwardableItemType.CharacterSkin:
                 CharacterDataUtils.AddOwnedCharacterSkin(Config.GetCharacterSkinById(item.refId));

@@ -20,6 +20,9 @@ public sealed partial class CollectionOffer : StoreOfferSlot
     /// <summary>Outline of the text on the button for a free roll.</summary>
     [Authored] internal TextTrim m_FreeTrim;
 
+    /// <summary>Marks a free roll, which the shop's button in town counts as a gift.</summary>
+    [Authored] internal SceneObject m_FreeMark;
+
     private Collection m_Collection;
     private bool m_RequestInFlight;
     private Sprite? m_UsualFace;
@@ -74,6 +77,7 @@ public sealed partial class CollectionOffer : StoreOfferSlot
         if (m_UsualFace == null)
             (m_UsualFace, m_UsualTrim) = (m_ButtonImage.Sprite, label.Block.Trim);
         label.Block.Trim = isFree ? m_FreeTrim : m_UsualTrim;
+        m_FreeMark.IsActive = isFree;
         if (isFree)
             IconUtils.LoadImageAsync(m_ButtonImage, s_GreenButton, static (loaded, _) => loaded.KeepsAspect = false);
         else

@@ -43,6 +43,17 @@ internal static class SyncCodes
 
     public static void UseUp(Turn turn, string code) => Find(turn, code)!.UsedBy = turn.CallId;
 
+    /// <summary>
+    /// No other device could use the codes of a server with one game. Only a town that this device no longer finds can be
+    /// brought back by e-mail.
+    /// </summary>
+    [AddsTo(AnswerPart.Overrides)]
+    public static object? DisableIfAlone(Turn turn) =>
+        Friends.IsAlone(turn)
+            && turn.SharedState<AddressBookState>().Owners.Values.All(owner => owner == turn.PlayerId)
+            ? new { Constants = new[] { new { Id = "linkDeviceEnabled", Value = 0 } } }
+            : null;
+
     [Listener]
     public static void Forget(Turn turn, PlayerDeleted player)
     {

@@ -68,13 +68,17 @@ internal static class Friends
         return state.Code;
     }
 
+    /// <summary>Returns whether no other game can use this server. The trials of invitations pretend that some do.</summary>
+    public static bool IsAlone(Turn turn) =>
+        turn.Options.HasOneGame && turn.Trial is not { Name: "friends" or "giftCards" };
+
     /// <summary>
     /// No friend could join a server with one game. Invitations stay until the player has the rewards for friends who
     /// joined on a shared server, which uses the same save.
     /// </summary>
     [AddsTo(AnswerPart.Overrides)]
     public static object? DisableIfAlone(Turn turn) =>
-        turn.Options.HasOneGame && turn.Trial is not { Name: "friends" or "giftCards" } && !FriendRewards.AreWaiting(turn)
+        IsAlone(turn) && !FriendRewards.AreWaiting(turn)
             ? new { Constants = new[] { new { Id = "inviteAFriendEnabled", Value = 0 } } }
             : null;
 

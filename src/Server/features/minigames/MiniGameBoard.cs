@@ -54,23 +54,22 @@ internal static class MiniGameBoard
     }
 
     /// <returns>
-    /// Points that this play adds to the player's total, and the new place. Only the best play of each game counts, so
-    /// all others return 0.
+    /// Points that this play adds to the player's total. Only the best play of each game counts, so all others return 0.
     /// </returns>
-    public static (int Points, int Place) Report(Turn turn, MiniGameWeek.Opening opening, int score, bool isWin)
+    public static int Report(Turn turn, MiniGameWeek.Opening opening, int score, bool isWin)
     {
         var week = Calendar.RunAround(RunKind.MiniGames, opening.Run.Start);
         var points = Math.Min(isWin ? MostPoints : MostPointsOfLoss, Points * score / opening.Game.Targets[^1]);
         var weeks = turn.State<MiniGameState>().Weeks;
         if (points == 0 || !week.IsOnAt(turn.Now))
-            return default;
+            return 0;
         points = (int)(points * (1 + Streaks.FindBonus(turn, week)));
         var (contest, name) = (FindContest(turn, week), NameOf(opening));
         var earlier = Leaderboards.FindScore(turn, contest, name);
         Leaderboards.Report(turn, contest, name, points);
         if (!weeks.Contains(week.Id))
             weeks.Add(week.Id);
-        return points > earlier ? (points - earlier, Leaderboards.FindRank(turn, contest)) : default;
+        return Math.Max(0, points - earlier);
     }
 
     /// <summary>The current week, and earlier ones with unclaimed prizes.</summary>

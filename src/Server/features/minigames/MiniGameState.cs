@@ -31,11 +31,10 @@ internal sealed class MiniGameState
     /// <param name="StartedAt">Unix milliseconds.</param>
     /// <param name="Stage">State of the play.</param>
     /// <param name="Points">Points that it has added on the leaderboard so far, before it was continued.</param>
-    /// <param name="Place">Place with these points.</param>
     /// <param name="EarlierBest">Best score before it.</param>
     internal sealed record Play(
         int InstanceId, long StartedAt, PlayStage Stage = PlayStage.Running, bool WasContinued = false, int Points = 0,
-        int Place = 0, int EarlierBest = 0);
+        int EarlierBest = 0);
 
     internal enum PlayStage
     {

@@ -79,15 +79,11 @@ internal static class MiniGames
         var score = (int)Math.Clamp(request.Score, 0, most);
         var isWin = request.Win && score >= opening.Game.TargetAfter(progress.Wins);
         progress.BestScore = Math.Max(progress.BestScore, score);
-        var (points, place) = MiniGameBoard.Report(turn, opening, score, isWin);
-        (points, place) = (play.Points + points, points > 0 ? place : play.Place);
+        var points = play.Points + MiniGameBoard.Report(turn, opening, score, isWin);
         if (isWin)
             progress.Wins++;
-        state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost, Points = points, Place = place };
-        return Answer(turn, request.InstanceId) with
-        {
-            Points = points, Place = place, IsRecord = points > 0 && play.EarlierBest > 0,
-        };
+        state.Open = request.Win ? null : play with { Stage = MiniGameState.PlayStage.Lost, Points = points };
+        return Answer(turn, request.InstanceId) with { Points = points, IsRecord = points > 0 && play.EarlierBest > 0 };
     }
 
     /// <summary>Returns whether the player has just lost and not continued this play yet.</summary>
@@ -196,10 +192,8 @@ internal static class MiniGames
     internal sealed record DataAnswer(object[] Instances, PlayerRecord PlayerData, string[] TagsNotClaimed);
 
     /// <param name="Points">Points that a finished play adds on the weekly leaderboard.</param>
-    /// <param name="Place">Place that the player has with them; 0 if there are none.</param>
     /// <param name="IsRecord">Whether the points are those by which it beats an earlier play.</param>
-    internal sealed record PlayAnswer(
-        int InstanceId, PlayerRecord PlayerData, int Points = 0, int Place = 0, bool IsRecord = false);
+    internal sealed record PlayAnswer(int InstanceId, PlayerRecord PlayerData, int Points = 0, bool IsRecord = false);
 
     internal sealed record PurchaseAnswer(ItemQuantity[] Costs, int InstanceId, PlayerRecord PlayerData);
 

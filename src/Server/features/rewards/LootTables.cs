@@ -34,8 +34,6 @@ internal static class LootTables
         var entries = table.Contents.Where(entry => turn.CanOffer(entry.Item)).ToArray();
         if (entries.Length == 0 && table.StandIn is { } standIn)
             return [standIn];
-        if (Energy.Read(turn).IsFull && Array.FindAll(entries, static entry => entry.Type != Energy.Type) is [_, ..] useful)
-            entries = useful;
         var sum = entries.Sum(entry => entry.PercentChance);
         return Array.ConvertAll(entries, entry => entry with { PercentChance = entry.PercentChance / sum });
     }

@@ -72,17 +72,15 @@ public partial class LeaderboardModal : ALeaderboardModal
     {
         if (instance.GetBonusStreak(1) is not { } first)
             return;
-        var isReached = instance.GetOverallScore() >= first.minProjectPoints;
         var percent = StringUtils.FormatNumber(
             NIPProjectPointUtils.GetStreakMultiplier(instance, 1) * 100, 2, trimTrailingZeros: true);
         var icon = IconUtils.FormatAmountWithInlineIconTag(
             IconUtils.GetIconIdForCurrencyWithId(instance.ltEvent!.currencyId));
-        if (isReached)
+        if (instance.GetOverallScore() >= first.minProjectPoints)
             m_WeekText.Localize("LeaderboardModal:StreakReached", [percent, icon]);
         else
             m_WeekText.Localize(
                 "LeaderboardModal:StreakToGo", [StringUtils.FormatNumber(first.minProjectPoints), percent, icon]);
-        GameObjectUtils.LazySetActive(m_StreakBonusHeaderImages[0], isReached);
     }
 
     public override void RefreshLeaderboard(bool forceRefresh) => RequestLeaderboard(

@@ -35,12 +35,12 @@ public sealed class GGWTabsView : Component
             GGWCardsView.Close(static () => GGWRewardsView.Open(null));
     }
 
-    public void OnCloseButtonClicked() =>
-        Scenes.ChangeScene(ScenePaths.kMap, static _ =>
-        {
-            GGWSFXAudioLoader.DestroyInstance();
-            GGWUtils.ReturnToVVE();
-        });
+    public void OnCloseButtonClicked() => DeepLinkHelper.NavigateToMapAndRemovePopups(static _ =>
+    {
+        GGWSFXAudioLoader.DestroyInstance();
+        MusicManager.Instance.PlayMusicState(MusicManager.MusicState.MapLastKnown);
+        GGWUtils.ReturnToVVE();
+    });
 
     protected override void Started()
     {

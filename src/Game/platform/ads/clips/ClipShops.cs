@@ -14,34 +14,19 @@ internal static class ClipShops
         ServerTimeController.Instance.GetServerTimeMS() / (long)TimeSpan.MillisecondsPerDay;
 
     /// <summary>Index of the shop whose poster is shown today.</summary>
-    public static int OfToday
-    {
-        get
-        {
-            var shops = FindWorthShowing();
-            return shops[(int)(Today % shops.Length)];
-        }
-    }
+    public static int OfToday => (int)(Today % s_VenueIds.Length);
 
     /// <summary>
-    /// Returns the next shop in rotation. With targeting allowed, it is always the one that the player unlocks next.
+    /// Returns the next shop in rotation. With targeting allowed, it is the one that the player unlocks next, if any.
     /// </summary>
     public static int TakeNext()
     {
-        var shops = FindWorthShowing();
-        if (PrivacySwitches.InternalTargetedAds && shops.Length < s_VenueIds.Length)
-            return shops[0];
-        var next = Runtime.Preferences.GetInteger(NextKey);
-        Runtime.Preferences.SetInteger(NextKey, (next + 1) % s_VenueIds.Length);
-        return shops[next % shops.Length];
-    }
-
-    /// <summary>Returns the shops that the player has not unlocked, or all if there are none.</summary>
-    private static int[] FindWorthShowing()
-    {
-        int[] all = [.. Enumerable.Range(0, s_VenueIds.Length)];
-        var coming = Array.FindAll(
-            all, static shop => PlayerDataController.Instance.GetVenueProgress(s_VenueIds[shop]) is null);
-        return coming.Length > 0 ? coming : all;
+        if (PrivacySwitches.InternalTargetedAds
+            && Array.FindIndex(s_VenueIds, static id => PlayerDataController.Instance.GetVenueProgress(id) is null)
+                is >= 0 and var coming)
+            return coming;
+        var next = Runtime.Preferences.GetInteger(NextKey) % s_VenueIds.Length;
+        Runtime.Preferences.SetInteger(NextKey, next + 1);
+        return next;
     }
 }
