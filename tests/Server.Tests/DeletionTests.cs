@@ -96,9 +96,17 @@ public sealed class DeletionTests : ServerTest
         {
             var folder = Path.Combine(Folder, "copies");
             var copies = new SaveCopies(folder, Clock, Log);
+            using var hasBegun = new ManualResetEventSlim();
             using var gate = new ManualResetEventSlim();
             var changes = 0;
-            copies.ChangeAll(_ => gate.Wait(), static () => { });
+            copies.ChangeAll(
+                _ =>
+                {
+                    hasBegun.Set();
+                    gate.Wait();
+                },
+                static () => { });
+            hasBegun.Wait();
 
             for (var i = 0; i < 100; i++)
                 copies.ChangeAll(_ => changes++, static () => { });
