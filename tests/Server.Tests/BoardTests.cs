@@ -96,7 +96,7 @@ public sealed class BoardTests : IDisposable
     }
 
     [Theory]
-    [InlineData(1, 8), InlineData(3, 5), InlineData(6, 3), InlineData(0, 0)]
+    [InlineData(1, 15), InlineData(3, 10), InlineData(6, 6), InlineData(0, 0)]
     public void Places_win_pearls(int rank, int pearls) => Assert.Equal(
         pearls,
         Do("anna", turn =>

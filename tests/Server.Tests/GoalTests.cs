@@ -31,12 +31,12 @@ public sealed class GoalTests : IDisposable
             turn = SaveAndGoOn(turn);
             Assert.Empty(Collect(turn, number).Rewards);
         }
-        Assert.Equal(2, Assert.Single(Collect(turn, 0).Rewards).Quantity);
+        Assert.Equal(4, Assert.Single(Collect(turn, 0).Rewards).Quantity);
         turn = SaveAndGoOn(turn);
         Assert.Empty(Collect(turn, 0).Rewards);
 
-        Assert.Equal(coins + 450, Count(turn, Coins));
-        Assert.Equal(pearls + 2, Count(turn, Pearls));
+        Assert.Equal(coins + 600, Count(turn, Coins));
+        Assert.Equal(pearls + 4, Count(turn, Pearls));
         Assert.Throws<RefusedException>(() => Collect(turn, 4));
         Assert.Throws<RefusedException>(() => GoalCalls.Collect(turn, new("cooking", 1)));
     }
@@ -217,7 +217,7 @@ public sealed class GoalTests : IDisposable
             InboxCalls.Show(turn).Messages, letter => letter.Subject == "DailyGoalsSlot:Title");
         Assert.Equal("currency", Assert.Single(letter.Items).Type);
         Assert.Single(InboxCalls.Collect(turn, new(letter.Id)).Rewards);
-        Assert.Equal(coins + 100, Count(turn, Coins));
+        Assert.Equal(coins + 200, Count(turn, Coins));
     }
 
     /// <summary>Every drawn goal must be possible for this player, and every counted type must be drawn.</summary>

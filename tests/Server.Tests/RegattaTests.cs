@@ -59,7 +59,7 @@ public sealed class RegattaTests : IDisposable
         var gems = Count(Gems);
         Do(turn => EventCalls.Claim(turn, new(run.Id)));
         Assert.Equal(1, rank);
-        Assert.Equal(gems + 8, Count(Gems));
+        Assert.Equal(gems + 15, Count(Gems));
 
         Assert.Empty(Do(turn => EventCalls.Claim(turn, new(run.Id))).Rewards);
         Assert.True(Assert.Single(List(), answer => answer.Id == run.Id).IsCollected);
@@ -96,7 +96,7 @@ public sealed class RegattaTests : IDisposable
         Assert.DoesNotContain(List(), answer => answer.Id == run.Id);
         Assert.Contains(
             Do(turn => turn.State<InboxState>().Letters),
-            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Coins, 300)));
+            entry => entry.Letter.Items.Contains(new ItemQuantity("currency", Coins, 500)));
     }
 
     [Theory]

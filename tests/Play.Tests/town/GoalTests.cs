@@ -84,7 +84,7 @@ public sealed class GoalTests : PlayTest
         GoToGoals();
         var (coins, pearls) = (Coins, Pearls);
         Collect(loses: true);
-        Assert.Equal(coins + 100, Coins);
+        Assert.Equal(coins + 200, Coins);
         Collect(loses: false);
         Collect(loses: false, "PigOpenModal");
 
@@ -96,8 +96,8 @@ public sealed class GoalTests : PlayTest
             Run.Tap("PigOpenModal");
             Run.Wait(0.5);
         }
-        Run.Until(() => Pearls == pearls + 2, what: "two pearls");
-        Assert.Equal(coins + 450, Coins);
+        Run.Until(() => Pearls == pearls + 4, what: "four pearls");
+        Assert.Equal(coins + 600, Coins);
         Run.Settle();
         Assert.Contains(Run.Texts(), text => text.StartsWith("All done for today", StringComparison.Ordinal));
         Picture("goal-end");
@@ -152,12 +152,12 @@ public sealed class GoalTests : PlayTest
         }
         Run.Wait(1);
         Picture("goal-two-due");
-        Assert.Equal("+250", Run.Host.Scenes.FindAll<DailyGoalsSlot>()[0].m_RewardContainer_CompleteCollect.m_Amount.Text);
+        Assert.Equal("+400", Run.Host.Scenes.FindAll<DailyGoalsSlot>()[0].m_RewardContainer_CompleteCollect.m_Amount.Text);
 
         var coins = Coins;
         Run.Tap($"{Slot}/Collect");
         Run.AwaitScene("RewardsModal");
-        Assert.Equal(coins + 250, Coins);
+        Assert.Equal(coins + 400, Coins);
     }
 
     /// <summary>The rewards ask for a click anywhere, while the button of a quest that stars pay for is still below.</summary>
