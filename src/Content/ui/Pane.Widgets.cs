@@ -115,11 +115,16 @@ internal partial class Pane
         var pane = Furnished("Meter", place, "trough");
         var room = pane.Part("Room", new Rect(edge, edge, place.Width - 2 * edge, place.Height - 2 * edge));
         var meter = pane.Object.AddComponent<ProgressBarMeter>();
-        meter.fillImage = room.Fill($"filling-{tone.Name}");
+        var crop = room.Layer("Crop");
+        crop.Object.AddComponent<ClipRectangle>();
+        meter.m_Crop = crop.Transform;
+        meter.fillImage = crop.Fill($"filling-{tone.Name}");
         (meter.normalFillSprite, meter.maxFillSprite) = (meter.fillImage.Sprite, m_Art.SpriteOf("filling-green"));
-        var filling = meter.fillImage.Transform;
-        (filling.AnchorMin, filling.AnchorMax, filling.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
-        (filling.AnchoredPosition, filling.SizeDelta) = (Vector2.Zero, new Vector2(room.Size.X * Unit, 0));
+        foreach (var filling in new[] { crop.Transform, meter.fillImage.Transform })
+        {
+            (filling.AnchorMin, filling.AnchorMax, filling.Pivot) = (Vector2.Zero, Vector2.UnitY, new Vector2(0, 0.5f));
+            (filling.AnchoredPosition, filling.SizeDelta) = (Vector2.Zero, new Vector2(room.Size.X * Unit, 0));
+        }
         if (hasNumber)
             meter.progressText = pane.Label("0/5", TextStyle.Count with { Size = 20, Contour = Palette.Ink, ContourWidth = 2 });
         return meter;

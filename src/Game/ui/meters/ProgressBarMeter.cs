@@ -14,6 +14,11 @@ public sealed class ProgressBarMeter : Component
     /// <summary>Whether a full bar also shows what exceeds the goal and counts towards the next one.</summary>
     public bool showsSurplus;
 
+    /// <summary>
+    /// Area that crops the image and changes its width instead. A narrow image with round ends would look like a dot.
+    /// </summary>
+    [Authored] internal CanvasTransform? m_Crop;
+
     private CanvasTransform? m_FillImageRectTransform;
     private float m_OriginalWidth;
 
@@ -39,7 +44,7 @@ public sealed class ProgressBarMeter : Component
             return;
         if (m_FillImageRectTransform == null)
         {
-            m_FillImageRectTransform = fillImage.Transform;
+            m_FillImageRectTransform = m_Crop == null ? fillImage.Transform : m_Crop;
             m_OriginalWidth = m_FillImageRectTransform.Size.X;
         }
         var share = unit.GetPercentage();
@@ -47,8 +52,6 @@ public sealed class ProgressBarMeter : Component
         if (fillImageType == ProgressFillImageType.Filled)
             fillImage.FillAmount = share;
         else
-            // Keeps its round ends, even when almost empty.
-            m_FillImageRectTransform.SetSize(
-                Axis.Horizontal, share > 0 ? Math.Max(m_FillImageRectTransform.Size.Y, share * m_OriginalWidth) : 0);
+            m_FillImageRectTransform.SetSize(Axis.Horizontal, share * m_OriginalWidth);
     }
 }
