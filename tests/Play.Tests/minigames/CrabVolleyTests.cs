@@ -149,6 +149,26 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.True(flights > 2, $"{flights}");
     }
 
+    [Theory]
+    [InlineData(4.2f, -1.7f)]
+    [InlineData(4.2f, -1.95f)]
+    [InlineData(-4.2f, 1.75f)]
+    public void The_mark_also_shows_where_a_ball_comes_down_that_the_net_throws_on_or_back(float from, float speed)
+    {
+        Begin(Volley);
+        var (mark, ball) = (Find("crab-spot").Transform, Find("Ball"));
+        var body = ball.GetComponent<RigidBody>()!;
+        (ball.Transform.Position, body.Velocity) = (new Vector3(from, -0.8f, 0), new Vector2(speed, 9.5f));
+        Run.Step();
+        Run.Step();
+        Assert.NotEqual(Vector3.Zero, mark.LocalScale);
+        var place = mark.Position.X;
+        Run.Until(() => MathF.Abs(body.Velocity.X - speed) > 0.1f, 4, "the net");
+        Assert.InRange(ball.Transform.Position.X, -1.1f, 1.1f);
+        Run.Until(() => body.Velocity.Y < 0 && ball.Transform.Position.Y < -0.8f, 3, "the sand");
+        Assert.InRange(ball.Transform.Position.X - place, -0.6f, 0.6f);
+    }
+
     [Fact]
     public void A_short_tap_moves_the_crab_a_little()
     {

@@ -54,7 +54,7 @@ public sealed class HarbourLightsTests : MiniGameTest
             Run.Wait(0.6);
             Assert.NotNull(FindLantern(isSought: true));
         }
-        Assert.Contains(Run.Texts(), static text => text.StartsWith("New lanterns in ", StringComparison.Ordinal) && text.EndsWith('s'));
+        Assert.Contains(Run.Texts(), static text => text.StartsWith("New lanterns\nin ", StringComparison.Ordinal) && text.EndsWith('s'));
     }
 
     [Fact]
@@ -69,12 +69,12 @@ public sealed class HarbourLightsTests : MiniGameTest
             {
                 Assert.True(MiniGameplayManager.IsPlaying);
                 shown = Run.Texts().FirstOrDefault(
-                    static text => text.StartsWith("New lanterns in ", StringComparison.Ordinal), shown);
+                    static text => text.StartsWith("New lanterns\nin ", StringComparison.Ordinal), shown);
                 if (changes % 2 == 1 && FindLantern(isSought: true) is { } lantern)
                     Run.Tap(lantern);
                 Run.Wait(0.02);
             }
-            Assert.Equal("New lanterns in 1s", shown);
+            Assert.Equal("New lanterns\nin 1s", shown);
         }
     }
 

@@ -91,22 +91,29 @@ public sealed class HaulAwayTests : MiniGameTest
         Assert.Contains($"Otis has {otis} buckets.", Run.Texts());
     }
 
-    [Fact]
-    public void Clicks_that_were_meant_for_the_ropes_start_no_video()
+    [Theory]
+    [InlineData(17, "PayToContinueForMinigame", "Watch")]
+    [InlineData(0, "MiniGameOutro", "Retry")]
+    public void Clicks_that_were_meant_for_the_ropes_press_no_button_afterwards(int buckets, string window, string button)
     {
         Begin(Hauling);
-        Keeper.CalculateScore(ScoreUpdate.OfPlayer(17));
+        Keeper.CalculateScore(ScoreUpdate.OfPlayer(buckets));
         Run.Wait(17);
-        var watch = new Vector2(800, 300);
-        for (var late = 0; late < 14; late += Run.TopScene == "PayToContinueForMinigame" ? 1 : 0)
+        var place = new Vector2(840, 290);
+        var pressed = false;
+        for (var (clicks, late) = (0, 0); clicks < 60 && late < 20; clicks++)
         {
-            Run.Tap(watch);
-            Run.Wait(0.15);
+            Run.Tap(place);
+            Run.Wait(0.4);
+            if (late == 0 && Run.TopScene == window)
+                Run.Await(button).GetComponent<ButtonAdv>()!.onTapped.Add(() => pressed = true);
+            late += Run.TopScene == window ? 1 : 0;
         }
-        Assert.False(VeskaAdsManager.Instance.AdIsShowing);
-        Run.Until(() => Run.IsAtRest);
-        Run.Tap(watch);
-        Run.Until(() => VeskaAdsManager.Instance.AdIsShowing, 5, "the video");
+        Assert.Equal(window, Run.TopScene);
+        Assert.False(pressed);
+        Run.Wait(0.8);
+        Run.Tap(place);
+        Run.Until(() => pressed, 5, "the button");
     }
 
     [Fact]

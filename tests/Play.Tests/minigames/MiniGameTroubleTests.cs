@@ -70,7 +70,16 @@ public sealed class MiniGameTroubleTests : MiniGameTest
         Run.StartInTown();
         Find(Lights);
         Assert.Equal(coins + Prize - Price, Coins);
-        Assert.True(Start());
+        MiniGameplayManager.LoadMinigame(Game, null);
+        AwaitPlay();
+        Run.Press(Key.Escape);
+        Run.AwaitScene("GenericConfirmation");
+        Assert.Contains(Run.Texts(), static text => text.Contains($"{Price} back", StringComparison.Ordinal));
+        Picture("minigame-leaving-paid");
+        Run.Tap("GenericConfirmation/Yes");
+        Run.AwaitScene("ProgressModal", 30);
+        Run.Press(Key.Escape);
+        Run.AwaitScene("Map");
 
         Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, Coin, Coins)]);
         Run.TapInDock("Games/icon-minigames");

@@ -39,19 +39,26 @@ public sealed class HoverHintTests : PlayTest
     }
 
     [Fact]
+    public void A_gift_on_a_sign_in_town_has_a_hint_and_leads_to_what_waits()
+    {
+        Options = Options with { Player = "diner" };
+        Run.StartInTown();
+        Run.Wait(2);
+        PlayerDataController.Instance.GetVenueProgress(1)!.upgradeMilestonesToCollect = 2;
+        Assert.Equal("Choose a shift here", HintOf("Venue 1 sign"));
+        Assert.Equal("Gifts to collect", HintOf("Venue 1 sign/icon-gift"));
+        Assert.True(Run.Sees("HoverHint/Bubble"));
+        Run.Tap("Venue 1 sign/icon-gift");
+        Run.AwaitScene("VenueStore");
+    }
+
+    [Fact]
     public void In_the_regatta_the_counters_name_its_own_energy_and_rosettes()
     {
         Options = Options with { Player = "diner" };
         Stop.Find("OutOfEnergyModal.Regatta")!.Open(Run);
-        Assert.StartsWith("<b>Regatta energy</b>", HintOf("energy"));
-        Assert.StartsWith("<b>Rosettes</b>", HintOf("stars"));
-
-        string? HintOf(string counter)
-        {
-            Run.Point($"OutOfEnergyModal/{counter}");
-            Run.Wait(0.7);
-            return HoverHints.Instance.Shown?.Text;
-        }
+        Assert.StartsWith("<b>Regatta energy</b>", HintOf("OutOfEnergyModal/energy"));
+        Assert.StartsWith("<b>Rosettes</b>", HintOf("OutOfEnergyModal/stars"));
     }
 
     [Fact]
@@ -71,6 +78,13 @@ public sealed class HoverHintTests : PlayTest
             .Select(static button => button.SceneObject.Name));
         Assert.All(StaticConfigController.Instance.Config!.hudDeepLinkIcons,
             static link => Assert.True(StringManager.Instance.HasString($"Hint:HudLink:{link.id}")));
+    }
+
+    private string? HintOf(string name)
+    {
+        Run.Point(name);
+        Run.Wait(0.7);
+        return HoverHints.Instance.Shown?.Text;
     }
 
     /// <summary>Buttons of features, which are only shown at times.</summary>

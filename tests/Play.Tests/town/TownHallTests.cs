@@ -199,6 +199,9 @@ public sealed class TownHallTests : PlayTest
         Run.Await("icon-gift");
         Run.Wait(2);
         Picture("hall-gift");
+        Run.Tap("Hall sign/icon-gift");
+        Run.AwaitScene(Hall);
+        Run.Until(() => Run.Texts().Contains("Collect"), what: "the reward");
     }
 
     [Fact]

@@ -166,9 +166,9 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
     private static MG9Hint AddButtons(MiniGameStage stage, Artwork art)
     {
         const float handX = 80, handY = 56;
-        var left = AddButton("crab-left", MiniGameAxis.Left, -1, Key.Left, 100, 0.95f);
-        var right = AddButton("crab-right", MiniGameAxis.Right, 1, Key.Right, 246, 0.95f);
-        var jump = AddButton("crab-jump", MiniGameAxis.Jump, 1, Key.Space, 392, 0.85f);
+        var left = AddButton("crab-left", MiniGameAxis.Left, -1, [Key.Left], 100, 0.95f);
+        var right = AddButton("crab-right", MiniGameAxis.Right, 1, [Key.Right], 246, 0.95f);
+        var jump = AddButton("crab-jump", MiniGameAxis.Jump, 1, [Key.Up, Key.Space], 392, 0.85f);
         // On the last button, so that none covers it.
         var shown = stage.AddHint(handX, handY, on: jump).Object;
         shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_GoesWithFirstPoint = true;
@@ -178,7 +178,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
 
         static Transform MarkHand(Pane button) => button.Point("Target", handX, handY).Transform;
 
-        Pane AddButton(string drawing, MiniGameAxis axis, float value, Key key, float x, float scale)
+        Pane AddButton(string drawing, MiniGameAxis axis, float value, Key[] keys, float x, float scale)
         {
             // Low enough not to cover the mark on the ground.
             const float size = 136, height = -70;
@@ -187,7 +187,7 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
             button.With(art).Picture(drawing, size / 2, size / 2, scale);
             button.Object.AddComponent<TouchArea>();
             var detector = button.Object.AddComponent<AxisInputDetector>();
-            (detector.m_Axis, detector.m_AxisValue, detector.m_Key) = (axis, value, key);
+            (detector.m_Axis, detector.m_AxisValue, detector.m_Keys) = (axis, value, keys);
             return button;
         }
     }

@@ -81,9 +81,10 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             .Move("body", (0, inside), (160, new(0, 14 * Pixel)), (240, default), (length - 200, default), (length, inside))
             .Squash("body", (0, small), (160, new(0.94f, 1.1f)), (240, full), (length - 200, full), (length, small))
             .Turn("body", (240, 0), (length * 0.4f, 7), (length * 0.65f, -7), (length - 200, 0));
+        look.Picture("body", "hit", art.SpriteOf(drawing == "gull-plain" ? "gull-hit" : $"{drawing}-hit"));
         if (isCat)
         {
-            var caught = look.Clip("Tap").Last(end)
+            var caught = look.Clip("Tap").Last(end).Show("body", (0, "hit"))
                 .Move("body", (0, default), (hit, default), (gone, inside))
                 .Squash("body", (0, full), (90, new(1.2f, 0.8f)), (220, new(0.92f, 1.16f)), (hit, full), (gone, small))
                 .Turn("body", (0, 0), (90, 9), (180, -9), (270, 9), (360, -9), (450, 0))
@@ -91,7 +92,6 @@ internal sealed class GullPatrolContent() : FeatureContent("gull-patrol")
             AddResult(caught, "minus-one");
             return look.Finish();
         }
-        look.Picture("body", "hit", art.SpriteOf(drawing == "gull-plain" ? "gull-hit" : $"{drawing}-hit"));
         look.Bone("left", "", new(-70 * Pixel, 250 * Pixel)).Slot("left", "left").Picture("left", "feather", art.SpriteOf("gull-feather"));
         look.Bone("right", "", new(70 * Pixel, 250 * Pixel)).Slot("right", "right").Picture("right", "feather", art.SpriteOf("gull-feather"));
         var chased = look.Clip("Tap").Last(end).Show("body", (0, "hit"))

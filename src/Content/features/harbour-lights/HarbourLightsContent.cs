@@ -144,7 +144,7 @@ internal sealed class HarbourLightsContent() : FeatureContent("harbour-lights")
 
         var sky = stage.Behind.Label(
             "New colours in 3 s", TextStyle.Headline.In(Palette.White) with { Size = 31, Contour = Palette.Ink },
-            new Rect(x - 180, 156, 360, 64));
+            new Rect(x - 140, 132, 280, 92));
         // There is no colour to change yet.
         sky.Text = "";
         var countdown = lamp.AddComponent<MGSimpleCountDown>();

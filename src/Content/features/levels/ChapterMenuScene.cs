@@ -38,11 +38,11 @@ internal sealed partial class ChapterMenuScene(
         bundle.AddScene(ScenePaths.kChapterMenu.name!, screen.Object);
     }
 
-    /// <summary>Adds the number of the visible chapter between arrows to its neighbours.</summary>
+    /// <summary>Adds the number and name of the visible chapter between arrows to its neighbours.</summary>
     private static ChapterWheel AddChapterNumber(Pane title, ChapterMenuScroller scroller)
     {
-        const float width = 190, height = 44;
-        var place = title.Point("Chapter", 0, 174);
+        const float width = 280, height = 72, line = 40;
+        var place = title.Point("Chapter", 0, 154);
         var plate = place.Part("Plate", new Rect(-width / 2, -height / 2, width, height));
         plate.Fill("tag-paper");
         var wheel = place.Object.AddComponent<ChapterWheel>();
@@ -51,8 +51,10 @@ internal sealed partial class ChapterMenuScene(
         wheel.m_chapterWheelNumbers =
         [
             .. Enumerable.Range(0, MostChapters)
-                .Select(_ => plate.Label("1", TextStyle.Headline.Centred, new Rect(0, 0, width, height))),
+                .Select(_ => plate.Label("1", TextStyle.Headline.Centred, new Rect(0, 2, width, line))),
         ];
+        scroller.m_ChapterText = plate.Label(
+            "Open for Coffee", TextStyle.Caption.In(Palette.Ink).Centred, new Rect(12, line - 4, width - 24, height - line));
         wheel.m_Previous = place.RoundButton(Tone.Teal, "icon-back", -width / 2 - 40, 0, 33);
         wheel.m_Previous.onTapped.Calls(scroller, s => s.ShowPreviousChapter);
         wheel.m_Next = place.RoundButton(Tone.Teal, "icon-next", width / 2 + 40, 0, 33);
@@ -140,10 +142,8 @@ internal sealed partial class ChapterMenuScene(
         var title = signs.Point("Title", 0, 0);
         title.Hang(new Vector2(0.5f, 1), default);
         title.With(m_Signs).Picture("chapter-awning", 0, 0);
-        var plate = title.Point("Plate", 0, 92);
+        var plate = title.Point("Plate", 0, 66);
         scroller.m_VenueText = plate.Title("Nell’s Diner", width: 430);
-        scroller.m_ChapterText =
-            title.Tag("tag-paper", 0, 44).Write("Open for Coffee", TextStyle.Caption.In(Palette.Ink).Centred);
         scroller.m_VenueBundlesSelector = AddDownload(title);
         return title;
     }
@@ -151,7 +151,7 @@ internal sealed partial class ChapterMenuScene(
     /// <summary>Visible only until the venue has been downloaded.</summary>
     private VenueBundlesSelector AddDownload(Pane title)
     {
-        var plate = title.Point("Download", 0, 216);
+        var plate = title.Point("Download", 0, 222);
         var bar = plate.Part("Bar", new Rect(-130, 0, 260, 22));
         var progress = bar.Object.AddComponent<AssetLoadingProgressBar>();
         progress.m_FillBar = bar.ProgressBar(Tone.Green, new Rect(0, 0, 260, 22), 0);

@@ -161,14 +161,7 @@ internal sealed class MiniGameWindows(ContentBuild build)
             .GetComponent<Label>()!;
         Pane.Localize(outro.m_AwesomeText, "minigame:outro:won");
         Pane.Localize(outro.m_NiceTryText, "minigame:outro:lost");
-        panel.Light(new Rect(180, 50, 260, 200));
-        outro.m_Icon = panel.LatePicture(new Rect(240, 74, 140, 140));
-        outro.m_TargetText = panel.Label("14/12", TextStyle.Number with { Size = 64 }, new Rect(80, 208, width - 160, 80));
-        outro.m_NextText = panel.Label("Next goal: 16", TextStyle.Body, new Rect(40, 280, width - 80, 44));
-        outro.m_PointsText = panel.Label("Scoreboard: +86 points", TextStyle.Caption.Centred, new Rect(40, 322, width - 80, 40));
-        outro.m_WinsText = panel.Label("Win 1 of 3 for 200", TextStyle.Body, new Rect(30, 362, width - 60, 50));
-        var steps = panel.Layer("Steps");
-        (outro.m_StepsNode, outro.m_Steps) = (steps.Object, MiniGameCards.AddSteps(steps, new Rect(110, 424, width - 220, 40)));
+        AddResult(outro, panel.Part("Result", new Rect(30, 62, width - 60, 414)));
         var streak = panel.Part("Streak", new Rect(width - 130, 90, 90, 90));
         streak.Picture("icon-burn", 45, 40, 1.6f);
         outro.m_StreaksEarnedText = streak.Label("3", TextStyle.On(Tone.Honey, 40), new Rect(0, 24, 90, 60));
@@ -186,6 +179,22 @@ internal sealed class MiniGameWindows(ContentBuild build)
         go.onTapped.Calls(outro, o => o.OnContinueButtonClicked);
         screen.BackKey().Calls(outro, o => o.OnContinueButtonClicked);
         m_Bundle.AddScene(screen.Object.Name, screen.Object);
+    }
+
+    /// <summary>Adds the lines between title and buttons. Those that are hidden leave no gap.</summary>
+    private static void AddResult(MiniGameOutro outro, Pane pane)
+    {
+        pane.Object.AddComponent<ColumnLayout>().ChildAlignment = new Vector2(0.5f);
+        outro.m_Icon = pane.Showpiece(140, 140);
+        outro.m_TargetText = AddLine("14/12", TextStyle.Number with { Size = 64 }, 76);
+        outro.m_NextText = AddLine("Next goal: 16", TextStyle.Body, 44);
+        outro.m_PointsText = AddLine("Scoreboard: +86 points", TextStyle.Caption.Centred, 40);
+        outro.m_WinsText = AddLine("Win 1 of 3 for 200", TextStyle.Body, 60);
+        var steps = pane.Part("Steps", new Rect(0, 0, 400, 40));
+        (outro.m_StepsNode, outro.m_Steps) = (steps.Object, MiniGameCards.AddSteps(steps, new Rect(0, 0, 400, 40)));
+
+        Label AddLine(string text, TextStyle style, float height) =>
+            pane.Label(text, style, new Rect(0, 0, pane.Size.X, height));
     }
 
     /// <summary>Nell wears the clothes that the player has chosen.</summary>

@@ -82,6 +82,7 @@ internal sealed partial class Town
         (sign.Name, marker.SortingLayer) = ($"Marker {place.GroupName}", s_Signs);
         var change = sign.AddComponent<ExtraMapChange>();
         change.mapTapPriority = SignPriority;
+        Explain(sign, "Hint:Build");
         sign.AddComponent<MapIgnoreForZoomCalculation>();
         AddTouch(sign);
         Sway(sign, 0, 5, 1.6f);

@@ -29,7 +29,9 @@ internal sealed partial class Town
         walls.AddComponent<BoxCollider>().Size = new Vector2(240, 200) / Artwork.PixelsPerUnit;
         var way = open.AddComponent<TownHallButton>();
         way.m_NewMemento = Attach(sign, "hall-news", -54, -18).SceneObject;
-        way.m_Gift = Attach(sign, "icon-gift", 98, -22, 0.7f).SceneObject;
+        (way.m_Gift, way.m_GiftCount, var gifts) = AddGifts(sign, 98, -22);
+        gifts.onTap.Calls(way, w => w.OpenSets);
+        Explain(sign, "Hint:TownHall");
         foreach (var (thing, priority) in new[] { (sign, SignPriority), (walls, GroundPriority - 1) })
         {
             var button = thing.AddComponent<MapGenericButton>();

@@ -38,6 +38,7 @@ internal sealed partial class Town
         {
             var answer = sign.AddComponent<TapReactionOpening>();
             (answer.feature, answer.title) = (FeatureUnlockType.NIPEvents, "regatta:title");
+            Explain(sign, "Hint:HudRegattaButton");
         }
 
         AddMarker(AddPlace("regatta_bunting", art, new(1996, 836, 0.85f), "regatta-bunting", "flags"), 0, -60);
@@ -69,6 +70,7 @@ internal sealed partial class Town
         door.inputContext |= MapInputFilterContext.LTEvent;
         door.enabledOnFeature = FeatureUnlockType.NIPEvents;
         AnswerWhileLocked(house, FeatureUnlockType.NIPEvents, "regatta:boathouse");
+        Explain(house, "Hint:HudRegattaButton");
         var closed = Attach(house, "door-lock", -9, -22).SceneObject.AddComponent<MakeAvailableForFeature>();
         (closed.featureUnlockType, closed.invertLogic) = (FeatureUnlockType.NIPEvents, true);
         closed.SceneObject.AddComponent<StoryFader>();

@@ -60,21 +60,30 @@ internal sealed partial class Town
         var stars = sign.AddComponent<MapVenueStars>();
         (stars.m_VenueId, stars.m_Label) = (venueId, Write(sign, TextStyle.Caption.Centred, 72, 68, StarRow));
         AddStarMeter(sign, venueId);
-        AddGift(sign, stars);
+        (stars.m_Gift, stars.m_GiftCount, var button) = AddGifts(sign, 118, -34);
+        button.onTap.Calls(stars, s => s.OnGiftTapped);
+        Explain(sign, "Hint:Restaurant");
         return sign;
     }
 
-    /// <summary>Adds the gift, which opens the store that has the rewards. The rest of the sign opens the levels.</summary>
-    private void AddGift(SceneObject sign, MapVenueStars stars)
+    /// <summary>
+    /// Adds a gift with the number of rewards that wait. It leads to them; the rest of the sign opens something else.
+    /// </summary>
+    private (SceneObject Gift, WorldLabel Count, MapGenericButton Button) AddGifts(SceneObject sign, float x, float y)
     {
-        const float scale = 0.7f, touch = 76;
-        var gift = Attach(sign, "icon-gift", 118, -34, scale).SceneObject;
+        const float scale = 0.7f, touch = 76, badgeX = 26, badgeY = -24, badgeRadius = 14 / scale;
+        var drawing = Attach(sign, "icon-gift", x, y, scale);
+        var gift = drawing.SceneObject;
+        gift.AddComponent<SortingGroup>().SortingOrder = drawing.SortingOrder;
+        drawing.SortingOrder = 0;
+        Attach(gift, "badge", badgeX - badgeRadius, badgeY - badgeRadius, 1 / scale);
+        var count = Write(gift, TextStyle.Count with { Size = 18 / scale }, badgeX, 36, badgeY);
         gift.AddComponent<BoxCollider>().Size = new Vector2(touch / scale / Artwork.PixelsPerUnit);
         var button = gift.AddComponent<MapGenericButton>();
         (button.mapTapPriority, button.inputType, button.punchRoot) =
-            (SignPriority, MapInputFilterType.WorldUIButton, gift);
-        button.onTap.Calls(stars, s => s.OnGiftTapped);
-        stars.m_Gift = gift;
+            (SignPriority + 1, MapInputFilterType.WorldUIButton, gift);
+        Explain(gift, "Hint:Gifts");
+        return (gift, count, button);
     }
 
     private bool IsBought(int venueId) => m_Build.Tables.RowsOf("venues")

@@ -23,6 +23,7 @@ internal sealed partial class Town
         (notices.mapTapPriority, notices.enabledOnFeature) = (GroundPriority, FeatureUnlockType.MapCatalog);
         notices.onTap.Calls(hud, h => h.OnMapCatalogButtonClicked);
         AnswerWhileLocked(board, FeatureUnlockType.MapCatalog, "Map:Catalog");
+        Explain(board, "Hint:Catalog");
 
         // Beside the first view: the play button would cover it there.
         var stall = Put("wheel-stall", 1790, 1090).SceneObject;
@@ -31,17 +32,22 @@ internal sealed partial class Town
         (wheels.mapTapPriority, wheels.enabledOnFeature) = (GroundPriority, FeatureUnlockType.GGW);
         wheels.onTap.Calls(hud, h => h.OnGGWButtonClicked);
         AnswerWhileLocked(stall, FeatureUnlockType.GGW, "ggw:title");
+        Explain(stall, "Hint:Wheels");
 
         var place = Spot("Pillar", Root, 1230, 800);
         var pillar = Show(place, m_Art, "poster-pillar").SceneObject;
         Outline(pillar, m_Art.SpriteOf("poster-pillar"));
         var clips = pillar.AddComponent<MapRVAButton>();
         (clips.mapTapPriority, clips.rvaObject, clips.punchObject) = (GroundPriority, pillar, pillar);
+        Explain(pillar, "Hint:Pillar");
         AddVan();
         AddMailbox();
         AddCrabs();
         AddShore();
     }
+
+    /// <summary>Adds a line about something that can be tapped, shown while the mouse rests on it.</summary>
+    private static void Explain(SceneObject thing, string textId) => thing.AddComponent<HoverHint>().m_LocId = textId;
 
     /// <summary>
     /// Lets a thing answer taps before its feature is unlocked. Add its button first, which does not take them then.
@@ -69,6 +75,7 @@ internal sealed partial class Town
         var lid = Show(box, m_Art, "mailbox-open").SceneObject;
         var letters = box.AddComponent<MapInboxButton>();
         (letters.mapTapPriority, letters.punchRoot) = (RestaurantPriority, box);
+        Explain(box, "Hint:mail");
         letters.animator = box.AddComponent<Animator>();
         letters.animator.Data = m_Bundle.Add("mailbox_clips", new AnimatorData()
             .AddState("Closed", new ClipDraft(box).Fade(lid, (0, 0)).Finish())

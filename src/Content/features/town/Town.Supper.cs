@@ -45,6 +45,7 @@ internal sealed partial class Town
             var button = thing.AddComponent<MapGenericButton>();
             (button.mapTapPriority, button.punchRoot, button.m_ButtonSfx) = (RestaurantPriority, house, PokeSound);
             button.onTap.Calls(way, w => w.OnBuildingTapped);
+            Explain(thing, "Hint:HudSupperButton");
         }
     }
 

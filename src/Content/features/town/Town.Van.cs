@@ -62,6 +62,7 @@ internal sealed partial class Town
                 (RestaurantPriority, MapInputFilterContext.LTEvent, look);
             beside.m_RequiredBundles = [button.m_RequiredBundles];
             beside.onTap.Calls(button, b => b.LeaveEventAndOpen);
+            Explain(look, "Hint:HudVanButton");
         }
     }
 
@@ -77,6 +78,7 @@ internal sealed partial class Town
         (button.mapTapPriority, button.punchRoot) = (RestaurantPriority, sign);
         button.enabledOnFeature = FeatureUnlockType.CookingEvent;
         button.onTap.Calls(way, w => w.LoadLevelIntro);
+        Explain(sign, "Hint:HudVanButton");
         return sign;
     }
 

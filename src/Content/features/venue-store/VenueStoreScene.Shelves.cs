@@ -84,7 +84,8 @@ internal sealed partial class VenueStoreScene
 
     private ToasterMessage AddToaster(Pane panel)
     {
-        var place = panel.Part("Toaster", new Rect(s_List.Width / 2 - 220, s_List.Height - 64, 440, 52));
+        // On the upper edge, where it covers no cards.
+        var place = panel.Part("Toaster", new Rect(s_List.Width / 2 - 220, -42, 440, 52));
         var words = place.Layer("Words");
         words.Fill("chip");
         var toaster = place.Object.AddComponent<ToasterMessage>();
@@ -207,7 +208,7 @@ internal sealed partial class VenueStoreScene
         cell.m_StampSign = words.With(build.Get<LibraryContent>().Parts.Art)
             .Picture("stamp-done", 162, 73, 0.62f).SceneObject;
         cell.m_UnlockLabel = words.Layer("Unlock").Label(
-            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(104, 56, 134, 34));
+            "Level 6", TextStyle.Caption.In(Palette.Ink) with { Size = 20 }, new Rect(98, 56, 148, 34));
         AddLoyalty(words, cell);
         AddTimer(card, cell);
         AddSmallButtons(card, cell, words.Object);

@@ -31,9 +31,9 @@ public sealed partial class TownHallSetsTab : TownHallTabContents
 
     public override int GetBadgeCount() => TownHallSets.Count(static set => set.HasReward);
 
-    /// <summary>Returns whether the reward of any set can be collected.</summary>
-    public static bool HasAnyReward() =>
-        StaticConfigController.Instance.GetMapItemSets().Exists(static set => new MapItemSetAndItems(set).HasReward);
+    /// <summary>Number of sets whose reward can be collected.</summary>
+    public static int CountRewards() =>
+        StaticConfigController.Instance.GetMapItemSets().Count(static set => new MapItemSetAndItems(set).HasReward);
 
     public override void ToggleButtonTapped()
     {

@@ -18,9 +18,7 @@ public sealed partial class MapInput
         foreach (var receiver in FindTaps(input, point))
         {
             var name = receiver.SceneObject.Name;
-            if (!input.CurrentPanZoomLimits.Allows(receiver)
-                || !MapCondition.CheckConditions(receiver.enableConditions)
-                || !TutorialManager.Instance.AllowsTap(name))
+            if (!input.Allows(receiver) || !TutorialManager.Instance.AllowsTap(name))
                 continue;
             // A hold that nothing takes becomes a tap, which a tutorial must not count twice.
             var isTap = eventType == MapTap.Event.Tap;
@@ -42,6 +40,23 @@ public sealed partial class MapInput
         return input != null && Live.Exists(FindTaps(input, input.ToWorld(place)).FirstOrDefault() as ExtraMapChange);
     }
 
+    /// <summary>Returns the hint of what a tap on the position in pixels would reach first, or null.</summary>
+    internal static HoverHint? FindHint(Vector2 place)
+    {
+        var input = MapSceneManager.InstanceOrNull?.mapInput;
+        if (input == null || !input.IsEnabled)
+            return null;
+        var target = FindTaps(input, input.ToWorld(place)).FirstOrDefault(input.Allows);
+        return target == null ? null : target.GetComponent<HoverHint>();
+    }
+
+    /// <summary>Returns the corners, in pixels, of what can be tapped.</summary>
+    internal static (Vector2 Min, Vector2 Max) GetScreenArea(Collider target)
+    {
+        var (camera, bounds) = (MapSceneManager.Instance.mapInput!.m_MainCamera, target.Bounds);
+        return (camera.WorldToScreen(bounds.Min).AsVector2(), camera.WorldToScreen(bounds.Max).AsVector2());
+    }
+
     public static bool PublishEvent(MapTap? target, MapTap.Event eventType, Vector2 hitPt) =>
         target != null && target.OnMapTap(eventType, hitPt);
 
@@ -54,6 +69,9 @@ public sealed partial class MapInput
             .SelectMany(static hit => hit.Collider.SceneObject.GetComponents<MapTap>())
             .OrderByDescending(static receiver => receiver.mapTapPriority);
     }
+
+    private bool Allows(MapTap receiver) =>
+        CurrentPanZoomLimits.Allows(receiver) && MapCondition.CheckConditions(receiver.enableConditions);
 
     /// <summary>Distinguishes between taps, holds and drags.</summary>
     private sealed class Tap_TapHold_StateMachine

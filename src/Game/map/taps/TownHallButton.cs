@@ -5,18 +5,17 @@ namespace Marrowick.Game;
 /// <summary>Sign above the town hall that opens it.</summary>
 public sealed class TownHallButton : Component
 {
-    /// <summary>Visible while the reward for a complete set waits inside.</summary>
+    /// <summary>Visible while rewards for complete sets wait inside.</summary>
     [Authored] internal SceneObject m_Gift;
+
+    [Authored] internal WorldLabel m_GiftCount;
 
     /// <summary>Visible until the player has seen a new keepsake inside.</summary>
     [Authored] internal SceneObject m_NewMemento;
 
-    public void OpenTownHall()
-    {
-        var input = MapSceneManager.Instance.mapInput;
-        if (input != null && input.IsEnabled)
-            SceneUtils.DisplayTownHall(0, -1);
-    }
+    public void OpenTownHall() => Open(tab: 0);
+
+    public void OpenSets() => Open(tab: 2);
 
     protected override void Enabled()
     {
@@ -33,9 +32,18 @@ public sealed class TownHallButton : Component
             save.MementoViewedCountChangedEvent -= UpdateMarks;
     }
 
+    private static void Open(int tab)
+    {
+        var input = MapSceneManager.Instance.mapInput;
+        if (input != null && input.IsEnabled)
+            SceneUtils.DisplayTownHall(tab, -1);
+    }
+
     private void UpdateMarks()
     {
-        m_Gift.IsActive = TownHallSetsTab.HasAnyReward();
+        var gifts = TownHallSetsTab.CountRewards();
+        m_Gift.IsActive = gifts > 0;
+        m_GiftCount.Text = StringUtils.FormatNumber(gifts);
         m_NewMemento.IsActive = StaticConfigController.Instance.GetMementos().Exists(MementoDisplay.IsNew);
     }
 }

@@ -12,6 +12,8 @@ public sealed class MapVenueStars : Component
     /// <summary>Visible while rewards for upgrades wait in the restaurant's store.</summary>
     [Authored] internal SceneObject? m_Gift;
 
+    [Authored] internal WorldLabel? m_GiftCount;
+
     private int m_Shown = -1;
 
     public void OnGiftTapped() =>
@@ -22,8 +24,7 @@ public sealed class MapVenueStars : Component
     {
         if (!SessionManager.Instance.IsConfigLoaded)
             return;
-        if (m_Gift != null)
-            m_Gift.IsActive = PlayerDataController.Instance.GetVenueProgress(m_VenueId) is { upgradeMilestonesToCollect: > 0 };
+        ShowGifts();
         var earned = PlayerDataController.Instance.GetStarEarnedCount(m_VenueId);
         if (earned == m_Shown || StaticConfigController.Instance.GetVenueById(m_VenueId) is null)
             return;
@@ -33,5 +34,14 @@ public sealed class MapVenueStars : Component
             m_Label.Text = StringUtils.FormatNumbers($"{earned}/{all}");
         if (m_LabelOnScreen != null)
             m_LabelOnScreen.Text = StringUtils.FormatNumber(all - earned);
+    }
+
+    private void ShowGifts()
+    {
+        if (m_Gift == null || m_GiftCount == null)
+            return;
+        var gifts = PlayerDataController.Instance.GetVenueProgress(m_VenueId)?.upgradeMilestonesToCollect ?? 0;
+        m_Gift.IsActive = gifts > 0;
+        m_GiftCount.Text = StringUtils.FormatNumber(gifts);
     }
 }

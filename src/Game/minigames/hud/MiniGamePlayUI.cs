@@ -48,7 +48,7 @@ public class MiniGamePlayUI : Component
         manager.PauseGamePlay();
         SceneUtils.DisplayGenericConfirmationPopup(
             Strings.GetString("minigame:confirmationmodal:title"),
-            Strings.GetString("minigame:confirmationmodal:message"),
+            DescribeLoss(manager.MinigameId),
             Strings.GetString("confirmationmodal:yes"),
             Strings.GetString("confirmationmodal:no"),
             isLeaving =>
@@ -71,6 +71,13 @@ public class MiniGamePlayUI : Component
         foreach (var unit in m_ScoreUnits)
             scoreUnitsDict[unit.id] = unit;
     }
+
+    /// <summary>A play that was paid for costs the same until it is won.</summary>
+    private static string DescribeLoss(int instanceId) =>
+        MiniGamesUtil.GetMinigameOfId(instanceId) is { } game && MiniGamePlays.FindPrice(game)?.components is [var price, ..]
+            ? Strings.GetString(
+                "minigame:confirmationmodal:paid", [IconUtils.FormatItemQuantityWithInlineIconTag(price)])
+            : Strings.GetString("minigame:confirmationmodal:message");
 
     /// <summary>Resumes the game, for example when the exit question is closed.</summary>
     private void GoOn(MiniGameplayManager manager)

@@ -3,7 +3,7 @@ using Marrowick.Engine;
 
 namespace Marrowick.Game;
 
-/// <summary>On-screen button for steering while held, with an equivalent key.</summary>
+/// <summary>On-screen button for steering while held, with equivalent keys.</summary>
 public sealed class AxisInputDetector : Component, IAxisInputDetector
 {
     [Authored] internal MiniGameAxis m_Axis;
@@ -11,8 +11,7 @@ public sealed class AxisInputDetector : Component, IAxisInputDetector
     /// <summary>Value sent while held.</summary>
     [Authored] internal float m_AxisValue;
 
-    /// <summary>Equivalent key.</summary>
-    [Authored] internal Key m_Key;
+    [Authored] internal Key[] m_Keys = [];
 
     private AxisData m_AxisData;
     private bool m_IsKeyHeld;
@@ -39,15 +38,13 @@ public sealed class AxisInputDetector : Component, IAxisInputDetector
             Send(1, pointer.Position);
     }
 
-    /// <summary>Releases the key when another screen covers the game.</summary>
+    /// <summary>Releases the keys when another screen covers the game.</summary>
     protected override void Frame()
     {
-        if (m_Key == Key.None)
-            return;
         var isOnTop = SceneManager.Instance.IsTopLoadedScene(SceneObject.Scene);
-        if (!isOnTop || Runtime.Input.WentUp(m_Key))
+        if (!isOnTop || Array.Exists(m_Keys, Runtime.Input.WentUp))
             LetGo();
-        if (!isOnTop || !Runtime.Input.WentDown(m_Key) || m_Axis == MiniGameAxis.None)
+        if (!isOnTop || !Array.Exists(m_Keys, Runtime.Input.WentDown) || m_Axis == MiniGameAxis.None)
             return;
         m_IsKeyHeld = Steers;
         Send(Steers ? m_AxisValue : 1, default);

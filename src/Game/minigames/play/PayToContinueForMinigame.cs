@@ -10,9 +10,6 @@ public sealed class PayToContinueForMinigame : Component
     /// <summary>Seconds until the scene closes after the player has declined.</summary>
     private const float SecondsUntilGone = 1.5f;
 
-    /// <summary>Seconds that players of a game with fast clicks may need to notice that it is over.</summary>
-    private const double LongestClicking = 4;
-
     [Authored] internal AnimatedModal m_AnimatedModal = null!;
 
     /// <summary>Countdown animation, which calls <see cref="OnCountdownAnimationFinished"/>.</summary>
@@ -57,7 +54,7 @@ public sealed class PayToContinueForMinigame : Component
             {
                 offer.m_OnComplete = onComplete;
                 offer.Populate(minigame, gameOverType);
-                SceneManager.Instance.IgnoreEarlierTaps(LongestClicking);
+                SceneManager.Instance.IgnoreInputUntilPause();
                 offer.m_ScoreText.Text = score;
                 offer.m_BodyLabel.Text =
                     $"{reason} {Strings.GetString("PayToContinueModalMinigame:bodydesc")}";

@@ -49,7 +49,7 @@ public sealed class MiniGameOutro : Component
             outro =>
             {
                 outro.Populate(miniGame, score, target, won);
-                SceneManager.Instance.IgnoreEarlierTaps();
+                SceneManager.Instance.IgnoreInputUntilPause();
                 if (reason is not null)
                     outro.m_NiceTryText.Localize(reason);
                 // In place of the next target, which only a win has.
@@ -73,11 +73,7 @@ public sealed class MiniGameOutro : Component
             m_NiceTryButton.SceneObject.IsActive ? "minigame:intro:action" : "minigame:outro:continue");
         m_TargetText.Text = MiniGamesUtil.DescribeScore(score, target);
         ShowNextTarget(target);
-        var points = MiniGamesManager.Instance.PointsOfLastPlay;
-        m_PointsText.SceneObject.IsActive = points > 0;
-        m_PointsText.Localize(
-            MiniGamesManager.Instance.IsLastPlayRecord ? "minigame:outro:bestpoints" : "minigame:outro:points",
-            [StringUtils.FormatNumber(points)]);
+        ShowPoints();
         ShowWins(miniGame.instanceId);
         m_Icon.SetSpriteAsync(miniGame.GetAsset("eventicon"));
         m_Character = FindCharacter();
@@ -146,6 +142,17 @@ public sealed class MiniGameOutro : Component
         character.MoveIn(skip: false, () => character.SetPimsyState(
             m_Won ? OutroPimsyState.GotAllStars : OutroPimsyState.Shrugs,
             _ => character.SetPimsyState(m_Won ? OutroPimsyState.Idle : OutroPimsyState.WaitForResults, null)));
+    }
+
+    /// <summary>Shows the points on the leaderboard, or the best score if this play did not beat it.</summary>
+    private void ShowPoints()
+    {
+        var (points, best) = (MiniGamesManager.Instance.PointsOfLastPlay, MiniGamesUtil.GetBestScore(m_MiniGame.instanceId));
+        m_PointsText.SceneObject.IsActive = points > 0 || best > 0;
+        m_PointsText.Localize(
+            points <= 0 ? "minigame:outro:best"
+            : MiniGamesManager.Instance.IsLastPlayRecord ? "minigame:outro:bestpoints" : "minigame:outro:points",
+            [StringUtils.FormatNumber(points > 0 ? points : best)]);
     }
 
     /// <summary>Each win on the way to the prize raises the target.</summary>

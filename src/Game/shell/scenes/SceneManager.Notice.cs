@@ -37,6 +37,9 @@ public sealed partial class SceneManager
 
     private Scene? m_UnrequestedScene;
 
+    /// <summary>Whether the player has clicked without a pause since before that scene opened.</summary>
+    private bool m_IsBusy;
+
     /// <summary>Whether a window has opened since the last request.</summary>
     private bool m_IsRequestMet;
 
@@ -68,9 +71,17 @@ public sealed partial class SceneManager
     /// <summary>
     /// Lets the top scene ignore input at first, although a tap preceded it: that was for the screen before, not for this.
     /// </summary>
-    /// <param name="longest">Seconds after which it takes input, however fast the player clicks.</param>
-    public void IgnoreEarlierTaps(double longest = LongestTimeToNotice) =>
-        IgnoreInput(GetTopLoadedScene(), TimeToNoticeInShift, longest);
+    public void IgnoreEarlierTaps() => IgnoreInput(GetTopLoadedScene(), TimeToNoticeInShift);
+
+    /// <summary>
+    /// The same after a game in which players click without a pause: the top scene ignores input until they stop for a moment,
+    /// however long that takes.
+    /// </summary>
+    public void IgnoreInputUntilPause()
+    {
+        IgnoreEarlierTaps();
+        m_IsBusy = true;
+    }
 
     /// <summary>
     /// Call when a part of the top scene closes by itself, because the player may just be about to close it.
@@ -96,10 +107,11 @@ public sealed partial class SceneManager
             m_NoticeEnd = Math.Max(m_NoticeEnd, Math.Min(Runtime.Clock.RealTime + TimeToNotice, m_LatestNoticeEnd));
     }
 
-    private void IgnoreInput(Scene? scene, double seconds, double longest = LongestTimeToNotice)
+    private void IgnoreInput(Scene? scene, double seconds)
     {
         var now = Runtime.Clock.RealTime;
-        (m_UnrequestedScene, m_NoticeEnd, m_LatestNoticeEnd) = (scene, now + seconds, now + longest);
+        (m_UnrequestedScene, m_NoticeEnd, m_LatestNoticeEnd) = (scene, now + seconds, now + LongestTimeToNotice);
+        m_IsBusy = false;
     }
 
     /// <summary>During a shift only buttons open windows. Taps on tables and stations do not count.</summary>
@@ -109,6 +121,9 @@ public sealed partial class SceneManager
         foreach (var touch in Runtime.Input.Touches)
             isRequest |= !touch.IsFromWheel && (!GameplayInProgress || Runtime.Pointers.IsOverCanvas(touch.Finger));
         var now = Runtime.Clock.RealTime;
+        m_IsBusy &= now - m_LastRequest < TimeToNotice;
+        if (isRequest && m_IsBusy)
+            m_NoticeEnd = Math.Max(m_NoticeEnd, now + TimeToNotice);
         if (isRequest)
             (m_LastRequest, m_IsRequestMet) = (now, false);
         else if (m_SceneLoadingOp is { isPushModalOp: false })

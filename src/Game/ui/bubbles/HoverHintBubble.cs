@@ -25,7 +25,8 @@ public sealed class HoverHintBubble : Component
     /// <summary>
     /// Appears above or below the target, where there is more room. Beside it if it touches the edge, as in a column.
     /// </summary>
-    public void Open(string text, CanvasTransform target)
+    /// <param name="target">In pixels of the screen.</param>
+    public void Open(string text, Rect target)
     {
         SceneObject.IsActive = true;
         m_Label.Text = text;
@@ -33,7 +34,7 @@ public sealed class HoverHintBubble : Component
         var half = new Vector2(MathF.Ceiling(words.X) / 2 + SideMargin, words.Y / 2 + TopMargin);
         m_Bubble.Size = half * 2;
 
-        var (area, screen) = (AreaOf(target), Screen.Rect);
+        var (area, screen) = (ToCanvas(target), Screen.Rect);
         var (centre, low, high) = (area.Min + area.Size / 2, area.Min - screen.Min, screen.Max - area.Max);
         var away = Math.Min(low.X, high.X) < Math.Min(Edge, Math.Min(low.Y, high.Y))
             ? new Vector2(low.X < high.X ? 1 : -1, 0)
@@ -57,11 +58,9 @@ public sealed class HoverHintBubble : Component
 
     protected override void Destroyed() => m_Fade?.Kill();
 
-    /// <summary>Converts the rectangle of an object on any canvas.</summary>
-    private Rect AreaOf(CanvasTransform target)
+    private Rect ToCanvas(Rect target)
     {
-        var low = Screen.FromScreen(target.ToScreen(target.Rect.Min));
-        var high = Screen.FromScreen(target.ToScreen(target.Rect.Max));
+        var (low, high) = (Screen.FromScreen(target.Min), Screen.FromScreen(target.Max));
         return new Rect(low.X, low.Y, high.X - low.X, high.Y - low.Y);
     }
 }

@@ -72,7 +72,7 @@ public sealed class HoverHints : AService<HoverHints>
         if (Vector2.Distance(place, m_Place) > Trembling)
         {
             (m_Place, m_SecondsAtRest, m_HasMoved) = (place, 0, true);
-            if (m_Hint != null && !IsOver(m_Hint, place))
+            if (m_Hint != null && !m_Hint.Covers(place))
                 Close();
         }
         if (!m_HasMoved && !IsOpen)
@@ -90,16 +90,14 @@ public sealed class HoverHints : AService<HoverHints>
             Open(found);
     }
 
-    private static bool IsOver(HoverHint hint, Vector2 place) => ((CanvasTransform)hint.Transform).Covers(place);
-
     private HoverHint? Find(Vector2 place)
     {
         if (TutorialManager.InstanceOrNull is { InTutorialMode: true } || m_Tooltip != null && m_Tooltip.IsOpen
             || m_Message != null && m_Message.IsOpen)
             return null;
-        var hint = Runtime.Pointers.FindAt(place)?.Target.FindAbove<HoverHint>();
+        var hint = Runtime.Pointers.FindAt(place) is { } hit ? hit.Target.FindAbove<HoverHint>() : MapInput.FindHint(place);
         // A list that unfolds below the object is not what the hint is about.
-        return hint != null && IsOver(hint, place) && hint.Text != "" ? hint : null;
+        return hint != null && hint.Covers(place) && hint.Text != "" ? hint : null;
     }
 
     private void Open(HoverHint hint)
@@ -114,7 +112,7 @@ public sealed class HoverHints : AService<HoverHints>
             m_Bubble = made.GetComponent<HoverHintBubble>()!;
         }
         m_Hint = hint;
-        m_Bubble.Open(hint.Text, (CanvasTransform)hint.Transform);
+        m_Bubble.Open(hint.Text, hint.ScreenArea);
     }
 
     private void Close()

@@ -95,14 +95,15 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     /// Returns where the ball will be when it falls to this height, or null if it is below, has landed, or touches the net
     /// before.
     /// </summary>
-    internal float? FindLanding(float height)
+    /// <param name="mayTouchNet">Whether to follow a ball that the net throws on or back. One that drops there has no result.</param>
+    internal float? FindLanding(float height, bool mayTouchNet = false)
     {
         var (place, speed) = (Transform.Position.AsVector2(), m_Body.Velocity);
         if (place.Y < height || m_SecondsToServe > ServeSeconds)
             return null;
         var (step, radius, net) = ((float)Physics.StepLength, m_Shape.Radius, m_Net.Bounds);
         var (left, right) = (m_LeftWall.Bounds.Max.X + radius + Slop, m_RightWall.Bounds.Min.X - radius - Slop);
-        var highest = m_Ceiling.Bounds.Min.Y - radius;
+        var (highest, wasAtNet) = (m_Ceiling.Bounds.Min.Y - radius, false);
         while (place.Y > height)
         {
             speed.Y += Runtime.Physics.Gravity.Y * m_Body.GravityFactor * step;
@@ -115,8 +116,12 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                     ? speed with { X = 0 }
                     : Vector2.Normalize(m_FenceCollisionDirection * new Vector2(-SideOf(place.X), 1)) * m_FenceForce;
             }
-            if (Vector2.Distance(place, Vector2.Clamp(place, net.Min.AsVector2(), net.Max.AsVector2())) < radius)
+            var isAtNet = Vector2.Distance(place, Vector2.Clamp(place, net.Min.AsVector2(), net.Max.AsVector2())) < radius;
+            if (isAtNet && (!mayTouchNet || m_IsDropping))
                 return null;
+            if (isAtNet && !wasAtNet)
+                speed = FindThrow(net, place, speed.X);
+            wasAtNet = isAtNet;
         }
         return place.X;
     }
@@ -126,13 +131,8 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         !m_IsServe && Transform.Position is { X: < 0, Y: < HeightOfJump } && m_Body.Velocity.Y < 0;
 
     /// <summary>Throws the ball back into the field, or onwards when it is already beyond the fence.</summary>
-    public void CollidedWithSideFence(Collision collision)
-    {
-        var (ball, fence) = (Transform.Position, collision.Other.Bounds);
-        var side = SideOf(m_Dir.X);
-        var isBeyond = SideOf(ball.X - fence.Centre.X) == side || ball.Y > fence.Max.Y;
-        Launch(m_FenceCollisionDirection * new Vector2(isBeyond ? side : -side, 1), m_FenceForce);
-    }
+    public void CollidedWithSideFence(Collision collision) =>
+        Launch(FindThrow(collision.Other.Bounds, Transform.Position.AsVector2(), m_Dir.X), m_FenceForce);
 
     protected override void Started()
     {
@@ -189,6 +189,14 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
     {
         if (Live.Exists(collision.Other) && collision.Other.SceneObject.Tag == MiniGameTags.Fence)
             (m_SlidingWithFence, m_FenceSlideTime) = (false, 0);
+    }
+
+    /// <returns>Velocity that a fence gives to the ball.</returns>
+    private Vector2 FindThrow(Box fence, Vector2 ball, float direction)
+    {
+        var side = SideOf(direction);
+        var isBeyond = SideOf(ball.X - fence.Centre.X) == side || ball.Y > fence.Max.Y;
+        return Vector2.Normalize(m_FenceCollisionDirection * new Vector2(isBeyond ? side : -side, 1)) * m_FenceForce;
     }
 
     private static float SideOf(float x) => x >= 0 ? 1 : -1;

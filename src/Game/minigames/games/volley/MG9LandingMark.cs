@@ -13,7 +13,7 @@ public sealed class MG9LandingMark : Component
 
     private Vector3 m_Size;
 
-    internal static float? FindPlace(MG9BallController ball) => ball.FindLanding(ShellHeight);
+    internal static float? FindPlace(MG9BallController ball) => ball.FindLanding(ShellHeight, mayTouchNet: true);
 
     protected override void Created() => m_Size = Transform.LocalScale;
 
