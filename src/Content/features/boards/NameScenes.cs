@@ -100,6 +100,8 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
         var (content, view) = panel.MakeView<ScrollView>(
             "Pictures", new Rect(44, 176, width - 80, 2 * (tile + gap)), isRow: false);
+        // Whole rows fit, so that only the gap between them has to fade out.
+        view.Fade = 2 * gap * Pane.Unit;
         // One for each keepsake, in whole rows.
         AddFreePlaces(content, 30, 5, tile, gap);
         var grid = content.Object.AddComponent<GridLayout>();
@@ -113,7 +115,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         item.Object.IsActive = false;
         modal.m_IconSelectItemPrefab = item.Object;
         var marker = panel.Part("Chosen", new Rect(0, 0, tile, tile));
-        marker.Picture("tick", tile - 20, 20, 1.3f);
+        marker.Picture("tick", tile - 30, 34, 1.3f);
         modal.m_IconSelectItemMarker = marker.Object;
         Pane.Localize(
             panel.Label("Every keepsake you earn is a picture, too.", TextStyle.Body, new Rect(40, height - 82, width - 80, 50)),

@@ -19,6 +19,9 @@ internal sealed class BoostButtons(ContentBuild build)
     /// <summary>Scale of the icons, which are drawn for the level intro.</summary>
     private const float IconSize = 0.56f;
 
+    /// <summary>The same between the question above it and the price below.</summary>
+    private const float IconSizeToBuy = 0.4f;
+
     /// <summary>Opacity of the icon while the boost cannot be used, or has to be bought first.</summary>
     private const float Faded = 0.5f;
 
@@ -206,7 +209,8 @@ internal sealed class BoostButtons(ContentBuild build)
                 if (parts.TryGetValue(part, out var shown))
                     clip.Set(shown, p => p.IsActive, (0, seen.Contains(state)));
             }
-            clip.Fade(icon, (0, state is ReadyToUse or Selected ? 1 : Faded));
+            clip.Fade(icon, (0, state is ReadyToUse or Selected ? 1 : Faded))
+                .Scale(icon, (0, state is ReadyToRefill or ReadyToPurchase ? IconSizeToBuy : IconSize));
             if (state is not (NotifyInsufficientFunds or NotifyNoTarget))
                 clip.Turn(body, (0, 0));
             switch (state)

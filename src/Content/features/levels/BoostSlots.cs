@@ -114,7 +114,7 @@ internal sealed class BoostSlots(BundleDraft bundle, Artwork kit, Artwork signs,
         slot.m_NextBoost = next.Middle("Picture", 80, 80).Object.AddComponent<Image>();
         (slot.m_NextBoost.KeepsAspect, slot.m_NextBoost.TakesRays, slot.m_NextBoost.IsEnabled) = (true, false, false);
         slot.m_NextBoost.Colour = LockedTint.For(true);
-        next.Picture("boost-slot-lock", 40, -40, 0.6f);
+        next.Picture("boost-slot-lock", 34, -28, 0.6f);
     }
 
     private static Label AddOpens(Pane tile)

@@ -24,7 +24,7 @@ internal sealed class WheelScenes(ContentBuild build, BundleDraft bundle)
 
     public void Add()
     {
-        m_SpinParams = bundle.Add("wheel_spin", new GGWheelSpinParams());
+        m_SpinParams = bundle.Add("wheel_spin", new GGWheelSpinParams { baseTimeToRotate = 2 });
         m_SwipeParams = bundle.Add("wheel_swipe", new CircularSwipeParams { minNumberOfPosForSwipe = 3 });
         m_Hub = bundle.Add("wheel_hub", MakeHub());
         AddScene(GGWType.UncommonWheel, ScenePaths.kGGWUncommonWheel, "uncommon");

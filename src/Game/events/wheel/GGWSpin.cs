@@ -15,7 +15,7 @@ public sealed class GGWSpin : Component, ICircularSwipeListener
     private const float LeastTurn = 5;
 
     /// <summary>Swipe speed that a click stands for.</summary>
-    private const float SpeedOfClick = 3;
+    private const float SpeedOfClick = 2;
 
     private const float SecondsPerTurn = 0.5f, SecondsOfApproach = 0.5f;
 

@@ -47,6 +47,8 @@ public sealed class ProgressBarMeter : Component
         if (fillImageType == ProgressFillImageType.Filled)
             fillImage.FillAmount = share;
         else
-            m_FillImageRectTransform.SetSize(Axis.Horizontal, share * m_OriginalWidth);
+            // Keeps its round ends, even when almost empty.
+            m_FillImageRectTransform.SetSize(
+                Axis.Horizontal, share > 0 ? Math.Max(m_FillImageRectTransform.Size.Y, share * m_OriginalWidth) : 0);
     }
 }

@@ -49,6 +49,15 @@ public sealed partial class RewardsModal : Component
     /// <summary>Distance of a low plate's lower edge from the middle of the screen, in cells.</summary>
     private const float LowEdge = 1.8f;
 
+    /// <summary>Width that fits between the buttons at the lower edge of the town, in cells.</summary>
+    private const float WidestPlate = 3.2f;
+
+    /// <summary>Scale of a single icon without an amount.</summary>
+    private const float LargestIcon = 1.9f;
+
+    /// <summary>Height of an amount, and the way by which the heading makes room for the largest icon, in cells.</summary>
+    private const float AmountHeight = 0.19f, HeadingRise = 0.42f;
+
     /// <summary>Delay of each item's gleam, by the number of items. Larger numbers have no gleam.</summary>
     private static readonly float[][] s_GleamDelays =
     [
@@ -471,7 +480,10 @@ public sealed partial class RewardsModal : Component
         if (!m_HasPage)
             PlacePlate(cell.Y);
         else if (count == 1)
+        {
             WidenTexts(m_Items[0], cell.X);
+            EnlargeIcon(m_Items[0], cell.Y);
+        }
         for (var i = 0; i < count; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
@@ -500,6 +512,22 @@ public sealed partial class RewardsModal : Component
         }
     }
 
+    /// <summary>What exists only once, such as clothes or a restaurant, fills the space between heading and name.</summary>
+    private void EnlargeIcon(ItemDisplay display, float cell)
+    {
+        var icon = display.ItemIcon;
+        if (icon == null || icon.Sprite == null
+            || display.QuantityLabel != null && display.QuantityLabel.SceneObject.IsActive
+            || display.m_TotemDurationContainer != null && display.m_TotemDurationContainer.IsActive)
+            return;
+        var (place, size) = (icon.Transform, icon.Transform.Size);
+        var scale = Math.Clamp(icon.Sprite.Size.Y * Canvas.UnitsPerWorldUnit / size.Y, 1, LargestIcon);
+        place.Size = size * scale;
+        // Its lower edge moves into the place of the amount.
+        place.LocalPosition += new Vector3(0, (scale - 1) * size.Y / 2 - AmountHeight * cell, 0);
+        m_Heading.Transform.LocalPosition += new Vector3(0, (scale - 1) / (LargestIcon - 1) * HeadingRise * cell, 0);
+    }
+
     /// <summary>Puts the plate behind the items, and the reason on its upper edge.</summary>
     /// <param name="cell">Height of an item at its full size.</param>
     private void PlacePlate(float cell)
@@ -523,9 +551,12 @@ public sealed partial class RewardsModal : Component
         }
         var (plate, middle) = ((CanvasTransform)m_Plate.Transform, m_RewardContainer.LocalPosition);
         var width = m_GridSize.X + m_GridSize.Y * 0.2f;
-        // The hint needs room. The reason may be wider than the plate.
+        // The hint needs room, and the reason should hardly be wider.
         if (WaitsForClick)
             width = Math.Max(width, cell * 1.55f);
+        if (m_ReasonLabel.Text != "")
+            width = Math.Max(
+                width, Math.Min(m_ReasonLabel.GetLayoutSize(Axis.Horizontal).Preferred, cell * WidestPlate));
         (plate.Size, plate.LocalPosition) =
             (new Vector2(width, m_GridSize.Y + air + below), middle with { Y = middle.Y + (air - below) / 2 });
         m_Reason.Transform.LocalPosition = middle with { Y = middle.Y + m_GridSize.Y / 2 + air };

@@ -59,7 +59,7 @@ internal static partial class Lessons
 
     /// <summary>Shows a look that can be bought. The keepsakes explain themselves.</summary>
     private static Lesson TownHall() => AwaitScreen(new Lesson("kTownHall"))
-        .Tap("Sets tab", from: Side.Bottom, speakAt: 0.4f)
+        .Tap("Sets tab", high: 0.5f, from: Side.Bottom, speakAt: 0.23f, speakX: 0.77f)
         .Do(TutorialStepType.WaitForDelay, ["delay=0.7"])
         .Do(TutorialStepType.RefreshRegisteredObjects)
         .Tap("MapSetItemButton301")
