@@ -486,7 +486,7 @@ public sealed class RegattaScreenTests : RegattaTest
         Run.Wait(1);
         Picture("regatta-prize");
         // For the last place. The level's first goal was paid after the shift.
-        Assert.Equal(coins + 300, Player.GetCurrencyBalance(Coins));
+        Assert.Equal(coins + 500, Player.GetCurrencyBalance(Coins));
 
         Run.Restart(600);
         Run.StartInTown();
