@@ -249,6 +249,32 @@ public sealed class PlaceTests : PlayTest
         Assert.Equal(pearls - 1, Player.GetCurrencyBalance(2));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_quest_of_a_construction_ends_it_for_pearls_or_leads_to_the_store(bool hasPearls)
+    {
+        Options = Options with { Player = "1-3-5" };
+        Run.StartInTown();
+        if (!hasPearls)
+            Player.PayCosts([new ItemQuantity(AwardableItemType.Currency, 2, Player.GetCurrencyBalance(2))]);
+        Choose("bandstand", "coral");
+        Run.Tap("Confirm");
+        Run.AwaitScene("Map");
+
+        Run.Tap("Quests");
+        Run.Tap("quest_302_Large Action Button");
+
+        if (hasPearls)
+        {
+            Run.Until(() => StateOf("bandstand") == "coral", seconds: 10);
+            return;
+        }
+        Run.AwaitScene("InsufficientCurrencyStore");
+        Picture("town-missing-pearl");
+        Assert.NotNull(GlobalStoreManager.Instance.InsufficientCurrencyIcon);
+    }
+
     [Fact]
     public void A_bottle_on_the_shore_pays_once_also_when_the_first_answer_is_lost()
     {

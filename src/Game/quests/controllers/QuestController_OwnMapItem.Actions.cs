@@ -138,10 +138,14 @@ public sealed partial class QuestController_OwnMapItem
     private static ItemQuantity[]? PerformAccelerateMapItemGroupBuildDeepLink(Quest quest, MapItemOrGroup goal)
     {
         var cost = AccelerateCostOf(goal);
-        var icon = AssetInBundleUtils.GetSprite("bundle_character_icons", "icon_construction_speedup");
-        if (StoreUIUtils.OpenInsufficientCurrencyIfNeeded(cost, $"mapgroup{goal.GroupId}_accelerate", icon, null)
-            != StoreUIUtils.OpenICFlowResult.None)
+        if (!PlayerDataUtils.CanAffordCost(cost))
+        {
+            IconUtils.LoadSpriteAsync(
+                new AssetInfo("bundle_character_icons", "icon_construction_speedup"),
+                icon => StoreUIUtils.OpenInsufficientCurrencyIfNeeded(
+                    cost, $"mapgroup{goal.GroupId}_accelerate", icon, null));
             return null;
+        }
         FadeOutQuestsUIOrNavigateToBaseMap(
             !quest.IsLTEventQuest, () => MapManager.Instance.AccelerateGroupBuild(goal.GroupId, Refresh));
         return ItemQuantity.NegateQuantities(cost);
