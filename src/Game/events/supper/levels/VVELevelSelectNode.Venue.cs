@@ -33,8 +33,8 @@ public sealed partial class VVELevelSelectNode
             {
                 if (!Live.Exists(this) || m_PlayerIcon == null)
                     return;
-                m_PlayerIcon.Sprite = IconUtils.LoadSprite(LTEventManager.Instance.GetMementoIconAssetForPlayer(key).Path);
-                m_PlayerIcon.SceneObject.IsActive = m_PlayerIcon.Sprite != null;
+                m_PlayerIcon.SceneObject.IsActive = true;
+                IconUtils.ShowWhenLoaded(m_PlayerIcon, LTEventManager.Instance.GetMementoIconAssetForPlayer(key));
             },
             needsRefresh);
     }
