@@ -50,6 +50,7 @@ public sealed class SettingsTests : PlayTest
     public void A_click_beside_a_window_closes_it_unless_the_player_may_have_typed_something()
     {
         var (beside, onPaper) = (new Vector2(60, 500), new Vector2(492, 500));
+        Options = Options with { Trial = "friends=none" };
         Run.StartInTown();
         Run.Tap("icon-gear");
         Run.Tap("Username");
@@ -147,7 +148,7 @@ public sealed class SettingsTests : PlayTest
     }
 
     [Fact]
-    public void A_game_with_its_own_server_offers_no_other_device()
+    public void A_game_with_its_own_server_offers_no_other_device_and_no_name_for_it()
     {
         Run.Start();
         Assert.False(Run.Sees("Link/LinkDevice"));
@@ -156,6 +157,7 @@ public sealed class SettingsTests : PlayTest
         Run.Tap("icon-gear");
         Run.Await("SettingsMenu/Email");
         Assert.False(Run.Sees("OtherDevice"));
+        Assert.False(Run.Sees("Username"));
     }
 
     [Fact]

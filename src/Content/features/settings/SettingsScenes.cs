@@ -52,21 +52,23 @@ internal sealed class SettingsScenes(ContentBuild build)
     {
         const float side = 34, gap = 14, air = 20, height = 70;
         var width = (page.Size.X - 2 * side - gap) / 2;
-        AddPatientButton(Cell(0, 0), "Language", "icon-globe").onTapped.Calls(menu, m => m.OnLanguagePressed);
-        menu.m_UsernameButton = AddButton(Cell(1, 0), "Username", "icon-smile");
+        // Cells that are not needed leave no gap.
+        var cells = page.Part("Cells", new Rect(side, top, page.Size.X - 2 * side, 2 * height + air));
+        var grid = cells.Object.AddComponent<GridLayout>();
+        (grid.CellSize, grid.Spacing, grid.Columns) = (new Vector2(width, height) * Pane.Unit, new Vector2(gap, air) * Pane.Unit, 2);
+        AddPatientButton(Cell(), "Language", "icon-globe").onTapped.Calls(menu, m => m.OnLanguagePressed);
+        var username = Cell();
+        menu.m_UsernameCell = username.Object;
+        menu.m_UsernameButton = AddButton(username, "Username", "icon-smile");
         menu.m_UsernameButton.onTapped.Calls(menu, m => m.OnUsernamePressed);
-        var name = Cell(1, 0).Tray(new Rect(0, 0, width, height));
+        var name = username.Tray(new Rect(0, 0, width, height));
         menu.m_UsernameLabel = name.Label("Harbourcook", TextStyle.Number, new Rect(12, 0, width - 24, height));
         menu.m_Username = name.Object;
-        var second = page.Part("Row", new Rect(side, top + height + air, page.Size.X - 2 * side, height));
-        var row = second.Object.AddComponent<GridLayout>();
-        (row.CellSize, row.Spacing, row.Columns) = (new Vector2(width, height) * Pane.Unit, new Vector2(gap) * Pane.Unit, 2);
-        row.ChildAlignment = new Vector2(0.5f);
-        var device = second.Part("Cell", new Rect(0, 0, width, height));
+        var device = Cell();
         menu.m_OtherDevice = device.Object;
         AddPatientButton(device, "OtherDevice", "icon-next").onTapped.Calls(menu, m => m.OnLinkedDevicePressed);
         menu.m_LinkedDeviceTick = device.Picture("tick", width - 8, 6).SceneObject;
-        var email = second.Part("Cell", new Rect(width + gap, 0, width, height));
+        var email = Cell();
         var connect = AddButton(email, "Email", "icon-letters");
         connect.onTapped.Calls(menu, m => m.OnEmailPressed);
         var edit = email.IconButton("Address", "icon-letters", TextStyle.Body);
@@ -79,8 +81,7 @@ internal sealed class SettingsScenes(ContentBuild build)
         var pearls = menu.m_EmailConnectGemNumLabel = email.Pill("+5", width + 6, -12, icon: "icon-pearl");
         menu.m_ConnectEmailUpsaleBadge = pearls.SceneObject.Parent!;
 
-        Pane Cell(int column, int row) => page.Part(
-            "Cell", new Rect(side + column * (width + gap), top + row * (height + air), width, height));
+        Pane Cell() => cells.Part("Cell", new Rect(0, 0, width, height));
     }
 
     private static void AddOffers(Pane page)

@@ -5,7 +5,7 @@ namespace Marrowick.Driver;
 /// <summary>Stops for the player's name, e-mail address and other devices.</summary>
 internal static class AccountStops
 {
-    [Stop("SelectUsername", From = "Map", Back = "SettingsMenu")]
+    [Stop("SelectUsername", From = "Map", Trial = "friends=none", Back = "SettingsMenu")]
     public static void ToUsername(GameRun run) => FromSettings(run, "Username");
 
     [Stop("LinkDevice", From = "Map", Trial = "friends=none", Back = "SettingsMenu")]

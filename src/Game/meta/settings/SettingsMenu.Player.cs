@@ -9,6 +9,9 @@ public sealed partial class SettingsMenu
     [Authored] internal Label m_PlayerIdLabel1;
     [Authored] internal Label m_BuildVersionLabel;
 
+    /// <summary>Hidden where no device can be linked, since the name only tells towns apart there.</summary>
+    [Authored] internal SceneObject m_UsernameCell;
+
     /// <summary>Shown until the player has chosen a name.</summary>
     [Authored] internal ButtonAdv m_UsernameButton;
 
@@ -94,6 +97,7 @@ public sealed partial class SettingsMenu
     private void ShowName()
     {
         var player = PlayerDataController.Instance;
+        SceneNodeView.SetActive(m_UsernameCell, player.hasCustomUsername || LinkDeviceView.IsAvailable);
         SceneNodeView.SetActive(m_UsernameButton, !player.hasCustomUsername);
         SceneNodeView.SetActive(m_Username, player.hasCustomUsername);
         if (player.hasCustomUsername)
