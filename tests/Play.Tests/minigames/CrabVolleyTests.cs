@@ -363,6 +363,28 @@ public sealed class CrabVolleyTests : MiniGameTest
         }
     }
 
+    /// <summary>Clicks on the mark when it appears, and on the crab when the ball comes down to it.</summary>
+    [Fact]
+    public void Whoever_clicks_on_the_mark_and_then_on_the_crab_wins()
+    {
+        const int reaction = 20;
+        Begin(Volley);
+        var (mark, crab, ball) = (Find("crab-spot").Transform, Find("crab-player").Transform, Find("Ball").GetComponent<MG9BallController>()!);
+        var (place, frames, lost) = (0f, 0, 0);
+        Keeper.UpdateLife += _ => lost++;
+        Assert.True(Play(() =>
+        {
+            var isNew = mark.LocalScale != Vector3.Zero && MathF.Abs(mark.Position.X - place) > 0.3f;
+            if (isNew)
+                (place, frames) = (mark.Position.X, 0);
+            frames++;
+            if (frames == reaction && place < 0)
+                Run.Tap(Run.PlaceOf(mark.Position));
+            else if (frames > reaction && ball.AwaitsSmash() && !crab.GetComponent<AMG9Crab>()!.IsJumping)
+                Run.Tap(Run.PlaceOf(crab.Position));
+        }), $"{lost} lost");
+    }
+
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);
 
     /// <summary>Follows the ball with the reaction time of an average player, and stays left of it by a little.</summary>

@@ -35,6 +35,9 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         AddGoal(stage, art);
         var hint = AddButtons(stage, art);
         (hint.m_Ball, hint.m_Crab) = (flight, player);
+        stage.Touch.Object.AddComponent<TouchArea>();
+        var court = stage.Touch.Object.AddComponent<MG9CourtInput>();
+        (court.m_Crab, court.m_Wall) = (player, walls[0]);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
         (hud.m_Ball, hud.m_HeightOfNumbers, hud.m_HeightOfNote) = (ball, 3.8f, 3.1f);
