@@ -82,20 +82,19 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.True(scored > lost, $"{scored}:{lost}");
     }
 
-    /// <summary>Presses whatever the hand points at, and nothing else, until it is gone for good.</summary>
+    /// <summary>Clicks wherever the hand points, and does nothing else, until it is gone for good.</summary>
     /// <param name="reaction">In frames.</param>
     [Theory]
-    [InlineData(3)]
-    [InlineData(8)]
-    [InlineData(12)]
+    [InlineData(6)]
+    [InlineData(15)]
+    [InlineData(24)]
     public void Whoever_follows_the_hand_scores_and_loses_nothing(int reaction)
     {
         Begin(Volley);
         m_Reaction = 12;
-        var (keeper, lost, moved) = (Keeper, 0, 0);
+        var (keeper, lost, frames) = (Keeper, 0, 0);
         var hand = Things.First(static thing => thing.GetComponent<MG9Hint>() != null);
         keeper.UpdateLife += _ => lost += hand.IsActiveInTree ? 1 : 0;
-        var seen = new Queue<Key?>();
         Play(() =>
         {
             if (!hand.IsActiveInTree)
@@ -103,20 +102,14 @@ public sealed class CrabVolleyTests : MiniGameTest
                 Chase();
                 return;
             }
-            seen.Enqueue(FindKey());
-            if (seen.Count <= reaction)
+            frames = hand.Transform.LocalScale == Vector3.Zero ? 0 : frames + 1;
+            if (frames <= reaction)
                 return;
-            Hold(seen.Dequeue());
-            moved += m_Held is null ? 0 : 1;
+            Run.Tap(Run.PlaceOf(hand));
+            frames = 0;
         });
         Assert.Equal(0, lost);
-        Assert.True(moved > 0);
         Assert.True(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 0);
-
-        Key? FindKey() => hand.Transform.LocalScale == Vector3.Zero
-            ? null
-            : new[] { ("crab-left", Key.Left), ("crab-right", Key.Right), ("crab-jump", Key.Space) }
-                .MinBy(button => MathF.Abs(Find(button.Item1).Transform.Position.X - hand.Transform.Position.X)).Item2;
     }
 
     /// <summary>Also if it touches a wall or the upper edge of the picture on its way.</summary>

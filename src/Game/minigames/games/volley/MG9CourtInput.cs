@@ -9,8 +9,8 @@ namespace Marrowick.Game;
 /// </summary>
 public sealed class MG9CourtInput : Component, IAxisInputDetector, IAxisInputListener
 {
-    /// <summary>Distances to the crab: at most that of a press that makes it jump, and that at which it has arrived.</summary>
-    private const float Beside = 0.9f, Near = 0.15f;
+    /// <summary>Distance from its goal at which the crab has arrived.</summary>
+    private const float Near = 0.15f;
 
     /// <summary>Distance from the middle of the crab to the tip of a claw.</summary>
     private const float HalfWidth = 1.65f;
@@ -37,9 +37,13 @@ public sealed class MG9CourtInput : Component, IAxisInputDetector, IAxisInputLis
             (m_Goal, m_Direction, m_IsFollowing) = (null, 0, false);
     }
 
+    /// <summary>Whether a press there makes the crab jump.</summary>
+    internal static bool IsAtCrab(MG9CrabController crab, float place) =>
+        MathF.Abs(place - crab.m_Shell.Bounds.Centre.X) <= crab.m_Shell.Radius;
+
     protected override void PointerDown(PointerEvent pointer)
     {
-        m_IsFollowing = MathF.Abs(FindPlace(pointer.Position) - PlaceOfCrab) > Beside;
+        m_IsFollowing = !IsAtCrab(m_Crab, FindPlace(pointer.Position));
         if (!m_IsFollowing)
             Send(MiniGameAxis.Jump, 1);
     }
