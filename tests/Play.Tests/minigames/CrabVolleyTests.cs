@@ -360,7 +360,7 @@ public sealed class CrabVolleyTests : MiniGameTest
     [Fact]
     public void Whoever_clicks_on_the_mark_and_then_on_the_crab_wins()
     {
-        const int reaction = 20;
+        const int reaction = 25;
         Begin(Volley);
         var (mark, crab, ball) = (Find("crab-spot").Transform, Find("crab-player").Transform, Find("Ball").GetComponent<MG9BallController>()!);
         var (place, frames, lost) = (0f, 0, 0);

@@ -260,7 +260,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
                 var isMissed = crab == m_Rival && !m_Rival.PlaysBack();
                 m_IsDropping = isSmash || isMissed;
                 // Otherwise somebody who only stands in the right place would win. A smash surprises the opponent.
-                if (crab == m_Player && !isSmash)
+                if (crab == m_Player && (m_Player.HasRun || !isSmash))
                     m_Rival.IsHurrying = !(m_Player.HasRun || m_IsServe && m_Player.HadRun);
                 m_IsServe = false;
                 if (isMissed)
