@@ -28,7 +28,7 @@ public sealed class AssetSetTests : ContentTest
     }
 
     [Fact]
-    public void The_quest_list_loads_the_picture_for_building_faster()
+    public void The_picture_for_building_faster_comes_with_the_quest_list()
     {
         const string Bundle = "bundle_character_icons";
         Assert.NotNull(AssetInBundleUtils.GetSprite(Bundle, "icon_construction_speedup"));

@@ -59,8 +59,12 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
 
         front.Tray(new Rect(40, 246, Width - 80, 110));
         card.m_ProgressBar = parts.StampBar(front, 114, 300, 1.7f);
-        AddNumber(front, 40, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
-        AddNumber(front, 320, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
+        var numbers = front.Part("Effects", new Rect(40, 376, Width - 80, 118));
+        var row = numbers.Object.AddComponent<RowLayout>();
+        (row.Spacing, row.ChildAlignment) = (20 * Pane.Unit, new Vector2(0.5f));
+        card.m_HeartStatus = AddNumber(
+            numbers, "CharacterLibraryLoyaltyCard:Hearts", out card.m_NextHeartUpgradeStatusText);
+        AddNumber(numbers, "CharacterLibraryLoyaltyCard:Mood", out card.m_NextHappinessUpgradeStatusText);
         art.Picture("stamp-done", 314, 134, 2.1f);
         Pane.Localize(
             front.Label("Loyalty card", TextStyle.Caption.Centred, new Rect(200, 202, 228, 36)), "CharacterLibraryLoyaltyCard:Name");
@@ -83,14 +87,15 @@ internal sealed class LoyaltyCardPane(LibraryParts parts)
         AddClose(front, card);
     }
 
-    private void AddNumber(Pane front, float x, string caption, out Label number)
+    private SceneObject AddNumber(Pane row, string caption, out Label number)
     {
-        var tray = front.Tray(new Rect(x, 376, 260, 118));
+        var tray = row.Tray(new Rect(0, 0, 260, 118));
         Pane.Localize(tray.Label("", TextStyle.Caption.Centred, new Rect(8, 10, 244, 32)), caption);
         // The store's drawings also show what a player lacked the money for.
         var plate = tray.With(parts.StoreArt).Part("Numbers", new Rect(20, 44, 220, 60));
         plate.Fill("numbers");
         number = plate.Label("5", TextStyle.Number.In(Palette.White) with { Size = 30 }, new Rect(6, 0, 208, 60));
+        return tray.Object;
     }
 
     private static void AddClose(Pane side, NewCharacterLibraryLoyaltyCard card)

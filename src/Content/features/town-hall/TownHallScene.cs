@@ -127,11 +127,9 @@ internal sealed partial class TownHallScene
         tab.m_GradeButtons[2].Clicked.Calls(tab, t => t.GradeButton3Tapped);
         tab.m_GradeButtons[3].Clicked.Calls(tab, t => t.GradeButton4Tapped);
         const float height = 28;
-        var use = page.Label(
+        tab.m_Use = page.Label(
             "Keepsakes unlock the “Sweet hall”. It costs stars.", TextStyle.Small.Centred,
             new Rect(20, ListTop - 10, PageWidth - 40, height));
-        Pane.Localize(use, "TownHall:Mementos:Use");
-        tab.m_Use = use.SceneObject;
         tab.m_ScrollRect = AddList(page, heightAbove: height);
         tab.m_SlotPrefab = MakeShelf();
         return tab;

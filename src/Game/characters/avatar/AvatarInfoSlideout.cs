@@ -43,6 +43,7 @@ public sealed class AvatarInfoSlideout : Component
             isOwned ? "avatar_item:already_earned_default"
             : AvatarDataUtils.IsAvatarItemExpired(avatarItem, ServerTimeController.Instance.GetServerDateTime())
                 ? "avatar_item:expired"
+            : package is { reward.contents.Length: > 1 } ? "avatar_item:set_on_sale"
             : package is not null ? "avatar_item:on_sale"
             : m_Package is not null ? "avatar_item:in_chest"
             : avatarItem.locIdDescription,

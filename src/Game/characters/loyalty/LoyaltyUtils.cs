@@ -28,6 +28,13 @@ internal static class LoyaltyUtils
         PlayerDataController.Instance.GetVenueProgress(venueId)?.characterLoyalty.GetValueOrDefault(characterId)?.level
         ?? 1;
 
+    /// <summary>
+    /// Whether hearts of the guest help to reach the next guest level or, in the store, the goal of the next shift.
+    /// </summary>
+    public static bool AreHeartsUseful(Character guest, bool isInStore) =>
+        !CharacterDataUtils.IsCharacterAtMaxLevel(CharacterDataUtils.GetCharacterData(guest.id), guest)
+        || isInStore && VenueStoreUtils.FindGoal() is Level.WinConditionType.Hearts or Level.WinConditionType.ProjectPoints;
+
     /// <param name="looks">Starting with level 1. The last one is used for all higher levels.</param>
     public static void ShowForLevel(SceneObject[] looks, int level)
     {

@@ -25,6 +25,10 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
     [Authored] internal Label? m_NextStampText;
 
     [Authored] internal Label m_NextHeartUpgradeStatusText, m_NextHappinessUpgradeStatusText;
+
+    /// <summary>Hidden when more hearts would bring nothing.</summary>
+    [Authored] internal SceneObject m_HeartStatus;
+
     [Authored] internal NewCharacterLibraryCharacterView? m_CharacterView;
     [Authored] internal NewCharacterLibraryLevelUpGroup? m_LevelUpGroup;
     [Authored] internal Image m_VenueIcon;
@@ -184,6 +188,8 @@ public sealed partial class NewCharacterLibraryLoyaltyCard : Component
             return;
         var (hearts, mood) = (
             current?.heartsDropped ?? config.heartsDropped, current?.initialHappiness ?? config.initialMood);
+        m_HeartStatus.IsActive =
+            LoyaltyUtils.AreHeartsUseful(config, m_CurrentContext == LoyaltyCardContext.kVenueStore);
         m_NextHeartUpgradeStatusText.Text = next is null
             ? StoreUIUtils.FormatHeartDetail(hearts)
             : StoreUIUtils.FormatHeartUpgradeDetail(hearts, next.heartsDropped);

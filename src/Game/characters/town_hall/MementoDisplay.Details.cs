@@ -37,11 +37,27 @@ public sealed partial class MementoDisplay
             Details.Container.CloseImmediately();
     }
 
-    /// <summary>Opens the details at this tile, or closes them if they are already here.</summary>
+    /// <summary>
+    /// Opens the details at this tile, or closes them if they are already here. Scrolls to a tile that is cut off.
+    /// </summary>
     public void OpenDetails()
     {
-        if (m_MementoUnlockRequirement is null)
+        if (m_MementoUnlockRequirement is null || !SceneObject.IsActiveInTree)
             return;
+        var list = SceneObject.FindAbove<ScrollView>();
+        if (list != null && !ScrollRectUtils.IsWhollyVisible(list, Transform)
+            && ScrollRectUtils.TweenToAnchor(list, Transform, 0.5f, clamp: true))
+        {
+            // Scrolling closes the details.
+            DelayedCallbackExecutor.Instance.Add(
+                () =>
+                {
+                    if (this != null)
+                        OpenDetails();
+                },
+                ScrollRectUtils.TweenSeconds + 0.1f);
+            return;
+        }
         if (Details.Container == null)
             Details.Container = m_DetailsContainerPrefab.CopyUnder(m_DetailsLocation).GetComponent<MementoDetails>();
         if (Details.Container == null)
@@ -50,7 +66,6 @@ public sealed partial class MementoDisplay
             CloseDetails(Details.OpenedFor == this ? null : OpenDetails);
         else
             OpenHere(Details.Container, m_DetailsLocation, m_MementoUnlockRequirement);
-        var list = SceneObject.FindAbove<ScrollView>();
         if (list != null)
             list.Velocity = Vector2.Zero;
     }

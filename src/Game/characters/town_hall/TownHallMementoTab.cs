@@ -12,8 +12,8 @@ public sealed class TownHallMementoTab : TownHallTabContents
     [Authored] internal PooledScrollRect m_ScrollRect;
     [Authored] internal SceneObject m_SlotPrefab;
 
-    /// <summary>Says what keepsakes unlock. Hidden when all of it is unlocked.</summary>
-    [Authored] internal SceneObject m_Use;
+    /// <summary>Says what keepsakes unlock or, when all of it is unlocked, where else they are of use.</summary>
+    [Authored] internal Label m_Use;
 
     /// <summary>Index 0 is for all grades. The selected one hides and reveals the object behind it.</summary>
     [Authored] internal Button[] m_GradeButtons = [];
@@ -97,9 +97,10 @@ public sealed class TownHallMementoTab : TownHallTabContents
     protected override void Enabled()
     {
         UpdateTitle("TownHall:Mementos:Title");
-        m_Use.IsActive = Screen != null && Screen.TownHallMapGroupIds.Any(static id =>
+        var unlocksLooks = Screen != null && Screen.TownHallMapGroupIds.Any(static id =>
             MapManager.GetMapItemGroupFromId(id)?.mapItems.Values.Any(static look =>
                 !look.AreMementoUnlockRequirementsMet() && !look.IsOwned(true)) == true);
+        m_Use.Localize(unlocksLooks ? "TownHall:Mementos:Use" : "TownHall:Mementos:Picture");
         ReconstructSlots();
     }
 

@@ -185,7 +185,10 @@ public abstract partial class AVenueStoreUpgradeCell : Component
                     && CharacterDataUtils.IsCharacterCurrentlyLocked(
                         CharacterDataUtils.GetCharacterData(character.id)));
         (m_UnlockChapter, m_UnlockLevel) = (targetUpgrade?.UnlockChapterId ?? 0, targetUpgrade?.UnlockLevelId ?? 0);
-        WriteHearts(currentUpgrade?.heartsDropped ?? character.heartsDropped, targetUpgrade?.heartsDropped);
+        if (LoyaltyUtils.AreHeartsUseful(character, isInStore: true))
+            WriteHearts(currentUpgrade?.heartsDropped ?? character.heartsDropped, targetUpgrade?.heartsDropped);
+        else
+            WriteMood(currentUpgrade?.initialHappiness ?? character.initialMood, targetUpgrade?.initialHappiness);
         PopulateUpgradeCommon(
             Texts.GetName(character), UpgradeType.kLoyalty, level,
             Selection.SelectedVenue is { } venue
@@ -397,6 +400,11 @@ public abstract partial class AVenueStoreUpgradeCell : Component
                 : Texts.GetString("VenueStore:UpgradeDetail:Guest") + "\n"
                     + StoreUIUtils.FormatHeartUpgradeDetail(before, hearts));
     }
+
+    private void WriteMood(int before, int? after) => upgradeProgressText.Write(
+        after is not { } mood ? StoreUIUtils.FormatHappinessDetail(before)
+            : Texts.GetString("CharacterLibraryLoyaltyCard:Mood") + "\n"
+                + StoreUIUtils.FormatHappinessUpgradeDetail(before, mood, "icon_happiness"));
 
     private void TakeUnlock(LevelPath? opening) =>
         (m_UnlockChapter, m_UnlockLevel) = (opening?.chapterId ?? 0, opening?.levelId ?? 0);

@@ -35,17 +35,10 @@ public sealed partial class VenueStoreUpgradesView
         var selected = ((VenueStoreUpgradeSelectedEvent)e).selectedCell;
         foreach (var cell in RegularCells)
             cell.OnUpgradeSelected(selected);
-        if (selected != null && !IsWhollyVisible((CanvasTransform)selected.Transform))
+        if (selected != null && !ScrollRectUtils.IsWhollyVisible(pooledScrollRect, selected.Transform))
             ScrollTo(ScrollRectUtils.GetCenteredAnchor(pooledScrollRect, selected.Transform, 0.5f, clamp: true));
         HideBubbles();
         HideQuickTip();
-    }
-
-    private bool IsWhollyVisible(CanvasTransform part)
-    {
-        var view = ScrollRectUtils.GetViewRect(pooledScrollRect);
-        var place = TransformUtils.GetLocalAARect(part, view);
-        return place.Min.Y >= view.Rect.Min.Y && place.Max.Y <= view.Rect.Max.Y;
     }
 
     private void OnPurchaseSuccess(GameEvent e)

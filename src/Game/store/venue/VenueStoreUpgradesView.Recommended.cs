@@ -232,7 +232,7 @@ public sealed partial class VenueStoreUpgradesView
     /// <summary>Centres the visible cells. More coins come last when the next shift does not count them.</summary>
     private void LayOutRecommendedCells()
     {
-        var countsCoins = FindGoal() is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers);
+        var countsCoins = VenueStoreUtils.FindGoal() is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers);
         var shown = ShownRecommendedCells
             .OrderBy(cell => !countsCoins && cell.CellUpgradeType == AVenueStoreUpgradeCell.UpgradeType.kCoin)
             .ToArray();
@@ -307,10 +307,6 @@ public sealed partial class VenueStoreUpgradesView
         VenueStoreAllRecommendedUpdatesBought.Post();
     }
 
-    private static Level.WinConditionType? FindGoal() =>
-        StaticConfigController.Instance.GetLevelById(VenueStoreManager.Instance.TargetLevelInfo)
-            ?.winConditions.FirstOrDefault()?.type;
-
     /// <summary>Returns whether the shop in town also has the upgrade. There a gift comes with it.</summary>
     private static bool IsInShop(VenueStoreRecommendedCell cell) =>
         cell.IsUpgradeForSale && cell.Station is { } station
@@ -330,7 +326,7 @@ public sealed partial class VenueStoreUpgradesView
             return;
         }
         var level = StaticConfigController.Instance.GetLevelById(store.TargetLevelInfo);
-        var goal = FindGoal();
+        var goal = VenueStoreUtils.FindGoal();
         if (goal is not (Level.WinConditionType.Hearts or Level.WinConditionType.Customers)
             || store.HeroSlotNoOfferLocalizedMessage != VenueStoreUtils.GetLocalizedHeroSlotString(
                 level, VenueStoreUtils.HeroSlotSpeechBubbleContext.kEarnStarsCurrentLevel)

@@ -178,7 +178,7 @@ public sealed partial class VenueStoreUpgradesView : Component
     private void ScrollToGuests()
     {
         var sign = m_CategorySigns[(int)AVenueStoreUpgradeCell.UpgradeType.kLoyalty];
-        if (!IsWhollyVisible(sign))
+        if (!ScrollRectUtils.IsWhollyVisible(pooledScrollRect, sign))
             ScrollTo(ScrollRectUtils.GetCenteredAnchor(pooledScrollRect, sign, 0.5f, clamp: true));
     }
 

@@ -76,6 +76,11 @@ public static partial class VenueStoreUtils
             ? next
             : null;
 
+    /// <summary>Returns the goal of the shift that the player shops for.</summary>
+    internal static Level.WinConditionType? FindGoal() =>
+        StaticConfigController.Instance.GetLevelById(VenueStoreManager.Instance.TargetLevelInfo)
+            ?.winConditions.FirstOrDefault()?.type;
+
     internal static SupplyLevel? GetNextLevel(Supply supply) => supply.GetLevel(Player.GetSupplyLevel(supply.id) + 1);
 
     internal static StationLevel? GetNextLevel(Station station) => Player.GetNextStationLevelByStationId(station.id);

@@ -6,7 +6,7 @@ namespace Marrowick.Game;
 /// <summary>Scrolls to objects in the content of a scroll view.</summary>
 public static class ScrollRectUtils
 {
-    private const float TweenSeconds = 0.5f;
+    internal const float TweenSeconds = 0.5f;
 
     /// <summary>Centres an object in the view as far as the content allows.</summary>
     /// <param name="scroll">If null, set to the nearest scroll view among the child's ancestors.</param>
@@ -49,6 +49,14 @@ public static class ScrollRectUtils
             anchor = ClampContentAnchor(scroll, anchor);
         return new Vector2(
             scroll.MovesHorizontally ? anchor.X : current.X, scroll.MovesVertically ? anchor.Y : current.Y);
+    }
+
+    /// <summary>Returns whether the view cuts off neither the upper nor the lower edge.</summary>
+    public static bool IsWhollyVisible(ScrollView scroll, Transform part)
+    {
+        var view = GetViewRect(scroll);
+        var place = TransformUtils.GetLocalAARect((CanvasTransform)part, view);
+        return place.Min.Y >= view.Rect.Min.Y && place.Max.Y <= view.Rect.Max.Y;
     }
 
     /// <summary>Returns the rectangle through which the content is visible.</summary>
