@@ -82,20 +82,19 @@ public sealed class CrabVolleyTests : MiniGameTest
         Assert.True(scored > lost, $"{scored}:{lost}");
     }
 
-    /// <summary>Presses whatever the hand points at, and nothing else, until it is gone for good.</summary>
+    /// <summary>Clicks wherever the hand points, and does nothing else, until it is gone for good.</summary>
     /// <param name="reaction">In frames.</param>
     [Theory]
-    [InlineData(3)]
-    [InlineData(8)]
-    [InlineData(12)]
+    [InlineData(6)]
+    [InlineData(15)]
+    [InlineData(24)]
     public void Whoever_follows_the_hand_scores_and_loses_nothing(int reaction)
     {
         Begin(Volley);
         m_Reaction = 12;
-        var (keeper, lost, moved) = (Keeper, 0, 0);
+        var (keeper, lost, frames) = (Keeper, 0, 0);
         var hand = Things.First(static thing => thing.GetComponent<MG9Hint>() != null);
         keeper.UpdateLife += _ => lost += hand.IsActiveInTree ? 1 : 0;
-        var seen = new Queue<Key?>();
         Play(() =>
         {
             if (!hand.IsActiveInTree)
@@ -103,20 +102,14 @@ public sealed class CrabVolleyTests : MiniGameTest
                 Chase();
                 return;
             }
-            seen.Enqueue(FindKey());
-            if (seen.Count <= reaction)
+            frames = hand.Transform.LocalScale == Vector3.Zero ? 0 : frames + 1;
+            if (frames <= reaction)
                 return;
-            Hold(seen.Dequeue());
-            moved += m_Held is null ? 0 : 1;
+            Run.Tap(Run.PlaceOf(hand));
+            frames = 0;
         });
         Assert.Equal(0, lost);
-        Assert.True(moved > 0);
         Assert.True(keeper.GetPlayerScore(ScoreUpdate.PlayerId).score > 0);
-
-        Key? FindKey() => hand.Transform.LocalScale == Vector3.Zero
-            ? null
-            : new[] { ("crab-left", Key.Left), ("crab-right", Key.Right), ("crab-jump", Key.Space) }
-                .MinBy(button => MathF.Abs(Find(button.Item1).Transform.Position.X - hand.Transform.Position.X)).Item2;
     }
 
     /// <summary>Also if it touches a wall or the upper edge of the picture on its way.</summary>
@@ -361,6 +354,28 @@ public sealed class CrabVolleyTests : MiniGameTest
             MiniGameplayManager.LoadMinigame(Game, null);
             AwaitPlay();
         }
+    }
+
+    /// <summary>Clicks on the mark when it appears, and on the crab when the ball comes down to it.</summary>
+    [Fact]
+    public void Whoever_clicks_on_the_mark_and_then_on_the_crab_wins()
+    {
+        const int reaction = 20;
+        Begin(Volley);
+        var (mark, crab, ball) = (Find("crab-spot").Transform, Find("crab-player").Transform, Find("Ball").GetComponent<MG9BallController>()!);
+        var (place, frames, lost) = (0f, 0, 0);
+        Keeper.UpdateLife += _ => lost++;
+        Assert.True(Play(() =>
+        {
+            var isNew = mark.LocalScale != Vector3.Zero && MathF.Abs(mark.Position.X - place) > 0.3f;
+            if (isNew)
+                (place, frames) = (mark.Position.X, 0);
+            frames++;
+            if (frames == reaction && place < 0)
+                Run.Tap(Run.PlaceOf(mark.Position));
+            else if (frames > reaction && ball.AwaitsSmash() && !crab.GetComponent<AMG9Crab>()!.IsJumping)
+                Run.Tap(Run.PlaceOf(crab.Position));
+        }), $"{lost} lost");
     }
 
     private SceneObject Find(string name) => Things.First(thing => thing.Name == name);

@@ -77,7 +77,7 @@ public sealed class HaulAwayTests : MiniGameTest
         Run.Wait(0.5);
         var otis = keeper.GetPlayerScore(MG5DataCalculator.EnemyId).score;
         Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
-        Assert.Contains(Run.Texts(), text => text.StartsWith($"Otis has {otis} buckets.", StringComparison.Ordinal));
+        Assert.Contains(Run.Texts(), text => text.StartsWith($"Otis has finished: {otis} buckets.", StringComparison.Ordinal));
         Run.Tap("Watch");
         AwaitPlay();
         Run.Wait(2);
@@ -88,7 +88,7 @@ public sealed class HaulAwayTests : MiniGameTest
         Assert.Equal("MiniGameOutro", Run.TopScene);
         Assert.Contains(Run.Texts(), text => text.EndsWith($"/{otis + 1}", StringComparison.Ordinal));
         Assert.Contains("Time’s up!", Run.Texts());
-        Assert.Contains($"Otis has {otis} buckets.", Run.Texts());
+        Assert.Contains($"Otis has finished: {otis} buckets.", Run.Texts());
     }
 
     [Theory]

@@ -33,8 +33,11 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (flight.m_Player, flight.m_Rival) = (player, rival);
         rival.m_HorizontalThreshold = 0.5f;
         AddGoal(stage, art);
-        var hint = AddButtons(stage, art);
-        (hint.m_Ball, hint.m_Crab) = (flight, player);
+        AddButtons(stage, art);
+        AddHint(stage, flight, player);
+        stage.Touch.Object.AddComponent<TouchArea>();
+        var court = stage.Touch.Object.AddComponent<MG9CourtInput>();
+        (court.m_Crab, court.m_Wall) = (player, walls[0]);
         stage.AddPrompt("minigame:9:prompt");
         var hud = stage.Finish<MG9GamePlayUI, MG9DataCalculator>();
         (hud.m_Ball, hud.m_HeightOfNumbers, hud.m_HeightOfNote) = (ball, 3.8f, 3.1f);
@@ -163,22 +166,25 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
         (shadow.m_TrackingObject, shadow.m_ParallaxFactor) = (of, 0);
     }
 
-    private static MG9Hint AddButtons(MiniGameStage stage, Artwork art)
+    private static void AddHint(MiniGameStage stage, MG9BallController ball, MG9CrabController crab)
     {
-        const float handX = 80, handY = 56;
-        var left = AddButton("crab-left", MiniGameAxis.Left, -1, [Key.Left], 100, 0.95f);
-        var right = AddButton("crab-right", MiniGameAxis.Right, 1, [Key.Right], 246, 0.95f);
-        var jump = AddButton("crab-jump", MiniGameAxis.Jump, 1, [Key.Up, Key.Space], 392, 0.85f);
-        // On the last button, so that none covers it.
-        var shown = stage.AddHint(handX, handY, on: jump).Object;
+        const float middle = 804, height = Ground - 6;
+        var shown = stage.AddHint(middle, height).Object;
         shown.GetComponent<MGEnableObjectBasedOnWins>()!.m_GoesWithFirstPoint = true;
         var hint = shown.AddComponent<MG9Hint>();
-        (hint.m_Left, hint.m_Right, hint.m_Jump) = (MarkHand(left), MarkHand(right), MarkHand(jump));
-        return hint;
+        (hint.m_Ball, hint.m_Crab) = (ball, crab);
+        (hint.m_Middle, hint.m_Next) = (MarkHand(middle), MarkHand(middle + MiniGameStage.PixelsPerUnit));
 
-        static Transform MarkHand(Pane button) => button.Point("Target", handX, handY).Transform;
+        Transform MarkHand(float x) => stage.Behind.Point("Target", x, height).Transform;
+    }
 
-        Pane AddButton(string drawing, MiniGameAxis axis, float value, Key[] keys, float x, float scale)
+    private static void AddButtons(MiniGameStage stage, Artwork art)
+    {
+        AddButton("crab-left", MiniGameAxis.Left, -1, [Key.Left], 100, 0.95f);
+        AddButton("crab-right", MiniGameAxis.Right, 1, [Key.Right], 246, 0.95f);
+        AddButton("crab-jump", MiniGameAxis.Jump, 1, [Key.Up, Key.Space], 392, 0.85f);
+
+        void AddButton(string drawing, MiniGameAxis axis, float value, Key[] keys, float x, float scale)
         {
             // Low enough not to cover the mark on the ground.
             const float size = 136, height = -70;
@@ -188,7 +194,6 @@ internal sealed class CrabVolleyContent() : FeatureContent("crab-volley")
             button.Object.AddComponent<TouchArea>();
             var detector = button.Object.AddComponent<AxisInputDetector>();
             (detector.m_Axis, detector.m_AxisValue, detector.m_Keys) = (axis, value, keys);
-            return button;
         }
     }
 }

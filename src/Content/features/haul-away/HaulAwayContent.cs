@@ -74,7 +74,7 @@ internal sealed class HaulAwayContent() : FeatureContent("haul-away")
         return new ScoreUIUnit
         {
             id = id, parent = place.Object,
-            text = place.Label("0", TextStyle.TitleOn(tone, 50), new Rect(0, 0, width, height)),
+            text = place.Label("0", TextStyle.TitleOn(tone, 42), new Rect(0, 0, width, height)),
         };
     }
 

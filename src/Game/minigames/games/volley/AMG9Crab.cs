@@ -11,7 +11,7 @@ public abstract class AMG9Crab : Component, IMiniGameParamsReceiver, IMiniGamepl
     private const float StepVolume = 0.3f;
 
     /// <summary>Distance of the shell from the middle of the net at which the claws touch it.</summary>
-    private const float NearestToNet = 1.8f;
+    internal const float NearestToNet = 1.8f;
 
     /// <summary>Seconds for which it is glad or sad after a rally.</summary>
     private const float MoodSeconds = 1.6f;

@@ -4,39 +4,21 @@ using Marrowick.Engine;
 namespace Marrowick.Game;
 
 /// <summary>
-/// Helping hand. It points at the button that brings the crab to the mark on the sand, and there at the one that makes it jump.
+/// Helping hand. It points at the mark on the sand while a click there brings the crab to the ball, or makes it smash the ball.
 /// </summary>
 public sealed class MG9Hint : Component
 {
-    /// <summary>Distances from there at which the hand appears and disappears.</summary>
-    private const float Far = 0.85f, Near = 0.3f;
-
-    /// <summary>Seconds that players need to release a button. The crab runs on meanwhile.</summary>
-    private const float Reaction = 0.3f;
-
     [Authored] internal MG9BallController m_Ball = null!;
     [Authored] internal MG9CrabController m_Crab = null!;
 
-    /// <summary>Where the hand points at each button.</summary>
-    [Authored] internal Transform m_Left = null!, m_Right = null!, m_Jump = null!;
-
-    private Transform? m_Button;
+    /// <summary>Where the hand points at the middle of the stage, and one unit to the right of it.</summary>
+    [Authored] internal Transform m_Middle = null!, m_Next = null!;
 
     protected override void Frame()
     {
-        m_Button = FindButton();
-        Transform.LocalScale = m_Button == null ? Vector3.Zero : Vector3.One;
-        if (m_Button != null)
-            Transform.Position = m_Button.Position;
-    }
-
-    private Transform? FindButton()
-    {
-        if (MG9LandingMark.FindPlace(m_Ball) is not ({ } place and < 0))
-            return null;
-        var way = place - m_Crab.m_Shell.Bounds.Centre.X - m_Crab.m_Body.Velocity.X * Reaction;
-        if (MathF.Abs(way) <= (m_Button == m_Left || m_Button == m_Right ? Near : Far))
-            return m_Ball.AwaitsSmash() ? m_Jump : null;
-        return way < 0 ? m_Left : m_Right;
+        var place = MG9LandingMark.FindPlace(m_Ball) ?? 0;
+        var isUseful = place < 0 && (!MG9CourtInput.IsAtCrab(m_Crab, place) || m_Ball.AwaitsSmash());
+        Transform.LocalScale = isUseful ? Vector3.One : Vector3.Zero;
+        Transform.Position = m_Middle.Position + (m_Next.Position - m_Middle.Position) * place;
     }
 }

@@ -33,10 +33,10 @@ public abstract class AOutroFigure : Component
 
     public void SetToOffscreen() => MoveOut(skip: true, null);
 
-    /// <summary>Comes when the backdrop has covered the venue, in which the same figure stands.</summary>
-    public void MoveIn(bool skip, Action? onMoveInComplete)
+    /// <param name="delay">Seconds until it comes.</param>
+    public void MoveIn(bool skip, Action? onMoveInComplete, float delay = 0)
     {
-        var sequence = new Sequence().AppendInterval(OutroBackdrop.FadeInTime);
+        var sequence = new Sequence().AppendInterval(delay);
         if (!skip)
             sequence.AppendCall(static () => AudioManager.Instance.PlaySound(OutroSounds.CharacterSlideIn));
         Move(sequence, m_OnscreenDest2X, m_OnscreenDest2XTime, OutroPimsyState.WaitForResults, skip, onMoveInComplete);

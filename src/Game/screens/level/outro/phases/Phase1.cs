@@ -44,7 +44,8 @@ public sealed partial class Phase1 : Phase
         if (Character != null)
         {
             Character.SetToOffscreen();
-            Character.MoveIn(skip: false, null);
+            // The backdrop has to cover the venue first, in which the same figure stands.
+            Character.MoveIn(skip: false, null, OutroBackdrop.FadeInTime);
         }
         ShowCurrencyHUD(skip: false);
         if (m_LabelVariantsAnimator != null)
