@@ -47,6 +47,27 @@ public sealed class NameTests : PlayTest
         Assert.Equal("SettingsMenu", Run.TopScene);
     }
 
+    [Fact]
+    public void Keeping_the_suggested_name_leaves_the_first_own_one_free()
+    {
+        Options = Options with { Player = "1-3-12" };
+        Run.StartInTown();
+        NameEntryModal.OpenIfNameIsMissing();
+        Run.Tap("NameEntryModal/That's me!");
+        Run.AwaitScene("Map");
+        Assert.False(NameEntryModal.IsNameMissing());
+        var pearls = Player.GetCurrencyBalance(2);
+        SceneManager.Instance.ForcePushScene(ScenePaths.kIconSelectModal);
+        Run.Tap("IconSelectModal/Change name");
+        Run.AwaitScene(Window);
+        Send("Skipper");
+        Run.AwaitScene("IconSelectModal");
+        Assert.Equal(("Skipper", pearls), (Player.Player!.DisplayName, Player.GetCurrencyBalance(2)));
+
+        Run.Tap("IconSelectModal/Change name");
+        Run.AwaitScene("NameChangeModal");
+    }
+
     /// <summary>The field already has the keyboard, and typing replaces its text.</summary>
     private void Send(string name)
     {

@@ -408,6 +408,10 @@ public sealed class TownTests : PlayTest
         Run.Tap("Dock/More/icon-next");
         Run.Wait(1);
         Check(isSeen: true);
+        Run.Press(Key.Escape);
+        Run.Wait(1);
+        Check(isSeen: false);
+        Assert.Equal("Map", Run.TopScene);
 
         void Check(bool isSeen)
         {

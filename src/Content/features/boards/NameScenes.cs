@@ -84,7 +84,7 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
 
     private void AddPictures()
     {
-        const float width = 900, height = 598, tile = 156, gap = 8;
+        const float width = 900, height = 622, tile = 156, gap = 8;
         var screen = Pane.Screen(ScenePaths.kIconSelectModal.name!, build.Kit);
         var modal = screen.Object.AddComponent<IconSelectModal>();
         var panel = screen.OpenWindow(width, height);
@@ -98,10 +98,11 @@ internal sealed class NameScenes(ContentBuild build, BundleDraft bundle)
         modal.m_ChangeNameText = name.SceneObject.FindBelow<Label>(withInactive: true)!;
         name.onTapped.Calls(modal, m => m.OnChangeNameButtonPressed);
 
-        var (content, view) = panel.MakeView<ScrollView>(
-            "Pictures", new Rect(44, 176, width - 80, 2 * (tile + gap)), isRow: false);
+        var place = new Rect(44, 176, width - 80, 2 * (tile + gap));
+        var (content, view) = panel.MakeView<ScrollView>("Pictures", place, isRow: false);
         // Whole rows fit, so that only the gap between them has to fade out.
-        view.Fade = 2 * gap * Pane.Unit;
+        (view.Fade, view.WheelStep) = (2 * gap * Pane.Unit, (tile + gap) * Pane.Unit);
+        panel.MoreBelow(view, place, hasArrowUp: true);
         // One for each keepsake, in whole rows.
         AddFreePlaces(content, 30, 5, tile, gap);
         var grid = content.Object.AddComponent<GridLayout>();

@@ -38,6 +38,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         view.m_StepsText = card.Label(
             "3 more wins for the prize", TextStyle.Caption.Centred with { Size = 23 }, steps with { Y = 176, Height = 26 });
         view.m_MinigameCompleteRewardIcon = [AddReward(card, view, 0, 886), AddReward(card, view, 1, 968)];
+        view.m_DimmedColor = Colour.White.WithAlpha(0.5f);
         view.m_RewardAmounts = [.. view.m_MinigameCompleteRewardIcon.Select(
             static icon => icon.SceneObject.FindBelow<Label>(withInactive: true)!)];
 
@@ -121,6 +122,7 @@ internal sealed class MiniGameCards(ContentBuild build)
         picture.m_NewImageSlot = place.Part("Picture", new Rect(8, 6, 60, 60)).Object.AddComponent<Image>();
         (picture.m_NewImageSlot.KeepsAspect, picture.m_NewImageSlot.TakesRays) = (true, false);
         place.Pill("200", 76, 58);
+        view.m_RewardTicks.Add(place.Picture("tick", 69, 7).SceneObject);
         return picture;
     }
 

@@ -13,10 +13,11 @@ internal static class NameStops
     [Stop("NameChangeModal", From = "IconSelectModal")]
     public static void ToNewName(GameRun run)
     {
-        if (NameEntryModal.IsNameMissing())
+        if (NameEntryModal.IsNameFree())
         {
             run.Tap("IconSelectModal/Change name");
             run.AwaitScene("NameEntryModal");
+            run.Do("type Skipper");
             run.Tap("NameEntryModal/That's me!");
             run.AwaitScene("IconSelectModal");
         }

@@ -42,6 +42,10 @@ public sealed class HudDock : Component
     {
         var state = GameState.Of<State>();
         state.IsOpened = !state.IsOpened;
+        if (state.IsOpened)
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnArrowPressed, popActionOnBackButtonPressed: false);
+        else
+            AndroidBackButtonManager.UnregisterBackButtonAction(OnArrowPressed);
     }
 
     /// <summary>Call when a shift starts.</summary>
@@ -52,6 +56,14 @@ public sealed class HudDock : Component
         m_Slots = [.. m_Rest.Select(static layout => new Slot(layout))];
         m_ArrowBadge.NotificationCountDeterminer = () => IsOpen ? 0 : m_Slots.Sum(static slot => slot.Count) + CountBaskets();
     }
+
+    protected override void Enabled()
+    {
+        if (GameState.Of<State>().IsOpened)
+            AndroidBackButtonManager.Instance.RegisterBackButtonAction(OnArrowPressed, popActionOnBackButtonPressed: false);
+    }
+
+    protected override void Disabled() => AndroidBackButtonManager.UnregisterBackButtonAction(OnArrowPressed);
 
     protected override void Frame()
     {

@@ -15,6 +15,9 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
     [Authored] internal AsyncImageLAF m_MinigameCard = null!;
     [Authored] internal AsyncImageLAF[] m_MinigameCompleteRewardIcon = [];
     [Authored] internal Label[] m_RewardAmounts = [];
+
+    /// <summary>Mark rewards that the player has won.</summary>
+    [Authored] internal List<SceneObject> m_RewardTicks = [];
     [Authored] internal Label m_MinigameName = null!;
     [Authored] internal Label m_MinigameDesc = null!;
     [Authored] internal Label m_ProgressText = null!;
@@ -126,7 +129,7 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
 
     private void ShowRewards(MiniGame game)
     {
-        var colour = MiniGamesUtil.IsMiniGameCompleted(game.instanceId) ? m_DimmedColor : m_BrightColor;
+        var isWon = MiniGamesUtil.IsMiniGameCompleted(game.instanceId);
         var prizes = game.Reward.SelectMany(MiniGamesUtil.GetPrizes).ToArray();
         foreach (var (i, place) in m_MinigameCompleteRewardIcon.Index())
         {
@@ -134,7 +137,8 @@ public sealed class MiniGamesSlot : Component, IProgressModalSlotView
             if (i >= prizes.Length)
                 continue;
             place.SetSpriteAsync(prizes[i].Icon);
-            place.NewImageSlot.Colour = colour;
+            place.NewImageSlot.Colour = isWon ? m_DimmedColor : m_BrightColor;
+            m_RewardTicks[i].IsActive = isWon;
             m_RewardAmounts[i].Text = StringUtils.FormatNumber(prizes[i].Quantity);
         }
     }

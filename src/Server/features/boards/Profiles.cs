@@ -6,7 +6,7 @@ internal static class Profiles
     private const int ShortestName = 3;
     private const int LongestName = 16;
 
-    /// <summary>The first name is free.</summary>
+    /// <summary>The first name that the player chooses is free, also after a suggested one.</summary>
     [Call("game/player/displayname/set")]
     public static NameAnswer SetName(Turn turn, NameRequest request)
     {
@@ -19,7 +19,7 @@ internal static class Profiles
             throw new RefusedException("somebody else is called so", StatusCodes.Status410Gone);
 
         var profile = Open(turn);
-        var isChange = profile.Name != "" && profile.Name != name;
+        var isChange = profile.Name != "" && profile.Name != name && !IsSuggestion(turn, profile.Name);
         var costs = isChange ? turn.Rules.Get<CostTable>().Find(rules.Constants.ChangeDisplayNameCostId) : [];
         turn.Pay(costs);
         profile.Name = name;
@@ -63,6 +63,10 @@ internal static class Profiles
     public static bool HasPass(Turn turn, string playerId) =>
         turn.SharedState<ProfileState>().Players.GetValueOrDefault(playerId) is { } profile
         && profile.PassEpisodeId == Calendar.FindRun(RunKind.Episode, turn.Now)?.Id;
+
+    /// <summary>Returns whether it is a name such as "Cook 3475", which the game suggests in the player's language.</summary>
+    private static bool IsSuggestion(Turn turn, string name) =>
+        name.EndsWith(" " + Players.NumberOf(turn.PlayerId)[^4..], StringComparison.Ordinal);
 
     private static ProfileState.Profile Open(Turn turn)
     {

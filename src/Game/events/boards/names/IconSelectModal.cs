@@ -90,7 +90,7 @@ public sealed class IconSelectModal : Component
     {
         SceneUtils.PushAndFill<NameEntryModal>(
             // The first name is free.
-            NameEntryModal.IsNameMissing() ? ScenePaths.kNameEntryModal : ScenePaths.kNameChangeModal,
+            NameEntryModal.IsNameFree() ? ScenePaths.kNameEntryModal : ScenePaths.kNameChangeModal,
             modal => modal.OnDismiss += OnNameChangeDismissed);
         AudioManager.Instance.PlaySound("event:/sfx/general_ui/tap_generic_positive");
     }
@@ -127,7 +127,7 @@ public sealed class IconSelectModal : Component
     {
         m_NameDisplay.Text = NameEntryModal.GetOwnName(PlayerDataController.Instance.Player!.DisplayName);
         m_ChangeNameText.Localize("IconSelectModal:Name");
-        if (!NameEntryModal.IsNameMissing() && LTEventUtils.GetNameChangeCost()?.components is [var price, ..])
+        if (!NameEntryModal.IsNameFree() && LTEventUtils.GetNameChangeCost()?.components is [var price, ..])
             m_ChangeNameText.Text += $" {IconUtils.FormatItemQuantityWithInlineIconTag(price)}";
     }
 

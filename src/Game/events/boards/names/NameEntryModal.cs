@@ -45,6 +45,10 @@ public sealed partial class NameEntryModal : Component
     public static bool IsNameMissing() => PlayerDataController.Instance.Player is { DisplayName: var name }
         && (name.Length == 0 || name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal));
 
+    /// <summary>Returns true until the player has chosen a name. Keeping the suggested one is no choice.</summary>
+    public static bool IsNameFree() =>
+        IsNameMissing() || PlayerDataController.Instance.Player is { DisplayName: var name } && IsSuggestion(name);
+
     /// <summary>Returns a friendly name, such as "Chef 3475", for a player who has not chosen any.</summary>
     public static string GetShownName(string name) =>
         name.StartsWith(PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX, StringComparison.Ordinal)
@@ -58,12 +62,9 @@ public sealed partial class NameEntryModal : Component
         : GetShownName(name);
 
     /// <summary>Returns whether it is a name such as "Chef 3475", which the player has kept without choosing one.</summary>
-    private static bool IsSuggestion(string name)
-    {
-        var number = name[(name.LastIndexOf(' ') + 1)..];
-        return number.All(char.IsAsciiDigit)
-            && name == StringManager.Instance.GetString("NameEntryModal:Suggestion", [number]);
-    }
+    private static bool IsSuggestion(string name) =>
+        PlayerDataController.Instance is { hasCustomUsername: false, Player.UserName: var number }
+        && name.EndsWith(" " + number[PlayerDataController.DEFAULT_PLAYER_NAME_PREFIX.Length..], StringComparison.Ordinal);
 
     /// <summary>Does nothing when the player has a name, or has closed the window since the start of the game.</summary>
     public static void OpenIfNameIsMissing()
