@@ -53,7 +53,11 @@ internal sealed class GameProcess : IDisposable
     public void Dispose()
     {
         if (!m_Process.HasExited)
+        {
             m_Process.Kill();
+            // Otherwise the next start may still find it running.
+            m_Process.WaitForExit();
+        }
         m_Process.Dispose();
     }
 }
