@@ -135,6 +135,27 @@ public sealed class CatalogTests : PlayTest
         Assert.Contains(Run.Texts(), text => text.Contains(place, StringComparison.Ordinal));
     }
 
+    [Theory]
+    [InlineData("potted_palm green", "VVEIntroOutroModal")]
+    [InlineData("lantern_arch lit", "SecretMenuModal")]
+    public void A_prize_leads_to_where_it_can_be_won_now(string look, string scene)
+    {
+        // The supper club is open on Saturdays.
+        Options = Options with
+        {
+            Player = "all",
+            Time = new DrivenTime(new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero)),
+        };
+        Run.StartInTown();
+        MapCatalogModal.Show(StaticConfigController.Instance.Config!.mapCategories[7], null);
+        Run.AwaitScene(Catalog);
+
+        Run.Tap($"Look {look}");
+        Run.Tap("GenericConfirmation/Yes");
+
+        Run.AwaitScene(scene);
+    }
+
     private void OpenLooks()
     {
         Options = Options with { Player = "1-3-5" };

@@ -76,10 +76,33 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
             ShowUnlockRequirements();
     }
 
+    /// <summary>Also offers to go to where a prize can be won now.</summary>
     public void ShowUnlockRequirements()
     {
-        if (MapItem is not null)
+        if (MapItem is null)
+            return;
+        if (MapPrizeSources.FindWay(MapItem) is not { } go
+            || MapItemUnlockRequirementExplain.FindFirstRequirement(MapItem) is not { } requirement)
+        {
             MapItemUnlockRequirementExplain.ShowUnlockRequirementsPopup(MapItem, m_TimeOfLastUnlockCheck, true);
+            return;
+        }
+        var texts = StringManager.Instance;
+        SceneUtils.DisplayGenericConfirmationPopup(
+            texts.GetString("MapCatalogModal:ItemSlot:LockedMsg"),
+            requirement,
+            texts.GetString("MapCatalogModal:Play"),
+            texts.GetString("OutOfEnergyModal:Later"),
+            isConfirmed =>
+            {
+                var modal = MapCatalogModal.CurrentInstance;
+                if (isConfirmed && modal != null)
+                    modal.Close(allowWhenTransitioning: true, isClosed =>
+                    {
+                        if (isClosed)
+                            go();
+                    });
+            });
     }
 
     /// <summary>
