@@ -13,8 +13,8 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
     private const int MostBombs = 2;
 
     /// <summary>
-    /// Bombs fall this far beside the last one, until this number of other items has followed. So they do not cover each
-    /// other, and the rest of the water stays free for the fish.
+    /// Bombs fall at most this far beside the last one, until this number of other items has followed. The rest of the
+    /// water stays free for the fish.
     /// </summary>
     private const float NearLastBomb = 1.5f;
     private const int ItemsApart = 3;
@@ -91,7 +91,7 @@ public sealed class FoodSpawner : Component, IMiniGameParamsReceiver
         if (isBomb)
         {
             if (m_Food < ItemsApart)
-                way = m_LastBomb - MathF.CopySign(NearLastBomb, m_LastBomb);
+                way = Math.Clamp(m_LastBomb + way / Reach * NearLastBomb, -Reach, Reach);
             m_LastBomb = way;
         }
         (m_Bombs, m_Food) = isBomb ? (m_Bombs + 1, 0) : (0, m_Food + 1);
