@@ -136,18 +136,15 @@ public sealed class CatalogTests : PlayTest
     }
 
     [Theory]
-    [InlineData("potted_palm green", "VVEIntroOutroModal")]
-    [InlineData("lantern_arch lit", "SecretMenuModal")]
-    public void A_prize_leads_to_where_it_can_be_won_now(string look, string scene)
+    [InlineData("potted_palm green", 7, DayOfWeek.Saturday, "VVEIntroOutroModal")]
+    [InlineData("lantern_arch lit", 7, DayOfWeek.Saturday, "SecretMenuModal")]
+    [InlineData("regatta_cup gold", 9, DayOfWeek.Tuesday, "NIPIntroOutroModal")]
+    public void A_prize_leads_to_where_it_can_be_won_now(string look, int category, DayOfWeek day, string scene)
     {
-        // The supper club is open on Saturdays.
-        Options = Options with
-        {
-            Player = "all",
-            Time = new DrivenTime(new DateTimeOffset(2026, 6, 6, 9, 0, 0, TimeSpan.Zero)),
-        };
+        var sunday = new DateTimeOffset(2026, 5, 31, 9, 0, 0, TimeSpan.Zero);
+        Options = Options with { Player = "all", Time = new DrivenTime(sunday.AddDays((int)day)) };
         Run.StartInTown();
-        MapCatalogModal.Show(StaticConfigController.Instance.Config!.mapCategories[7], null);
+        MapCatalogModal.Show(StaticConfigController.Instance.Config!.mapCategories[category], null);
         Run.AwaitScene(Catalog);
 
         Run.Tap($"Look {look}");

@@ -91,7 +91,7 @@ public sealed class MapCatalogItemSlot : AMapCatalogSlot
         SceneUtils.DisplayGenericConfirmationPopup(
             texts.GetString("MapCatalogModal:ItemSlot:LockedMsg"),
             requirement,
-            texts.GetString("MapCatalogModal:Play"),
+            texts.GetString("QuestModal:Slot:GoActionButton"),
             texts.GetString("OutOfEnergyModal:Later"),
             isConfirmed =>
             {

@@ -315,9 +315,7 @@ public sealed class MG9BallController : Component, IMiniGameParamsReceiver, IMGS
         return true;
     }
 
-    /// <summary>
-    /// Hits the ball weakly or hard, so that it comes down away from this crab.
-    /// </summary>
+    /// <summary>Hits the ball weakly or hard, so that it comes down away from this crab.</summary>
     /// <returns>False if it would not reach that crab's field.</returns>
     private bool TryLaunchAwayFrom(AMG9Crab crab, Vector2 direction)
     {
